@@ -5,13 +5,26 @@ export const CRORE = 10_000_000;
 /** Blanks, and the marks that copied numbers bring along. */
 export const unseen = /[\s\u200b-\u200f\u202a-\u202e\u2060-\u2069]/g;
 
-/** A number's text without what people write around it: "₹ 1,00,000/-" is "100000", "Rs. 12." is "12.", "7%" is "7". */
-export const bareNumber = (text: string): string =>
-  text
+/** Each script of India has its digits at the same places of its block. */
+export const plainDigits = (text: string): string =>
+  text.replace(/[०-९০-৯੦-੯૦-૯୦-୯௦-௯౦-౯೦-೯൦-൯]/g, (digit) => String((digit.charCodeAt(0) & 127) - 102));
+
+/** By thousands, or as India writes it: "1,234,567" and "12,34,567". */
+const GROUPED = /^[+-]?(\d{1,3}(,\d{3})+|\d{1,2}(,\d\d)*,\d{3})(\.\d*)?$/;
+
+/**
+ * A number's text without what people write around it: "₹ 1,00,000/-" is "100000", "Rs. 12." is "12.", "7%" is "7".
+ * A comma or a blank that groups no thousands stays: "1500,50" is no number.
+ */
+export function bareNumber(text: string): string {
+  const bare = plainDigits(text)
+    .replace(/(\d)\s+(?=\d)/g, '$1,')
     .replace(unseen, '')
-    .replace(/[,₹]/g, '')
+    .replace(/₹/g, '')
     .replace(/^([+-]?)(?:rs\.?|inr)/i, '$1')
     .replace(/(\/-|%)$/, '');
+  return GROUPED.test(bare) ? bare.replaceAll(',', '') : bare;
+}
 
 /** The number in what was typed or sent: "1,00,000" is one lakh, "₹12." is 12. What is no number gives nothing. */
 export function readAmount(value: unknown): number | undefined {

@@ -56,7 +56,7 @@ export function PincodeFields<V extends FieldValues>({ place, quiet, testIDs, ..
         {...field}
         {...check}
         label="Pincode"
-        type="number"
+        type="digits"
         maxLength={6}
         autoComplete="postal-code"
         register={Pincode(t)}

@@ -2,6 +2,7 @@ import { useContext, useState, type ComponentProps, type ReactNode } from 'react
 import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
+import { useOnceRead } from '@/hooks/useUnread';
 import { useTheme } from '@/theme';
 import { palette, shadows } from '@/theme/palette';
 
@@ -34,8 +35,11 @@ export function WideButton({
 }: Props) {
   const { Colors, Fonts } = useTheme();
   const [running, setRunning] = useState(false);
+  const onceRead = useOnceRead();
+  // Whoever gives up a form may leave its figures as they are.
+  const isLesser = outlined || button.text === 'Cancel';
   const press = () => {
-    const work = button.onClick?.();
+    const work = isLesser ? button.onClick?.() : onceRead(() => button.onClick?.());
     if (!spins || !(work instanceof Promise)) return work;
     setRunning(true);
     return work.finally(() => setRunning(false));

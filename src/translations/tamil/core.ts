@@ -193,6 +193,7 @@ export const core: Record<string, string> = {
   'Company Name is required': 'நிறுவனத்தின் பெயர் தேவை',
   Required: 'கட்டாயம் தேவை',
   'Enter Valid Number': 'சரியான எண்ணை உள்ளிடவும்',
+  '{{figure}} is used instead': '{{figure}} எடுத்துக்கொள்ளப்படும்',
   'Invalid Can': 'தவறான CAN எண்',
   'Date of Birth is required': 'பிறந்த தேதி தேவை',
   'Invalid date of birth': 'தவறான பிறந்த தேதி',

@@ -33,6 +33,8 @@ export type BoxProps = Omit<TextInputProps, 'style' | 'onPress' | 'onSubmitEditi
   ref?: Ref<InputBox>;
   /** Writes an amount with its commas. */
   grouped?: boolean;
+  /** Takes the digits of an identity or an account, in whatever groups they are written. */
+  digits?: boolean;
   /** The caption above the box. Without one the box has no border. */
   label?: string;
   /** Shown in place of the placeholder while the cursor is in the box. */
@@ -62,7 +64,7 @@ export type BoxProps = Omit<TextInputProps, 'style' | 'onPress' | 'onSubmitEditi
   /** Either of them keeps the typed text from `onChangeText`: `save` gets it whole. */
   mask?: string;
   maskType?: string;
-  /** The message under the box. Null leaves its line out. */
+  /** The message under the box. Null leaves its line out. The box says by itself what is no number. */
   error?: string | null;
 };
 
@@ -99,7 +101,7 @@ export function FloatingLabelInput({
   minHeight = 48,
   mask,
   maskType,
-  error,
+  error: given,
   multiline,
   ...rest
 }: BoxProps) {
@@ -113,6 +115,8 @@ export function FloatingLabelInput({
     setHidden(!hidden);
   }
   const [typed, setTyped] = useState<string>();
+  const [problem, setProblem] = useState('');
+  const error = given || problem || given;
   const text = value ?? typed ?? defaultValue;
   const noteTyped = useNoteTyped(text);
 
@@ -180,6 +184,7 @@ export function FloatingLabelInput({
             readOnly={disableInput}
             secureTextEntry={isPassword ? hidden : secureTextEntry}
             multiline={multiline}
+            onProblem={setProblem}
             returnKeyType={rest.returnKeyType ?? (multiline ? undefined : chain ? 'next' : 'done')}
             submitBehavior={multiline ? 'newline' : chain ? 'submit' : 'blurAndSubmit'}
             onChangeText={(next) => {

@@ -12,20 +12,25 @@ import type { FieldProps, FieldRender, Rules } from '../formState/types';
 import { complaintOf } from '../formState/validate';
 import { look } from './fieldStyles';
 import { FloatingLabelInput, type BoxProps, type InputBox } from './FloatingLabelInput';
+import { isUnread, kindOf } from './typing';
 
 const keyboards = {
   text: { keyboardType: 'default', inputMode: 'text' },
   number: { keyboardType: 'number-pad', inputMode: 'numeric' },
   decimal: { keyboardType: 'decimal-pad', inputMode: 'decimal' },
+  digits: { keyboardType: 'number-pad', inputMode: 'numeric', digits: true },
   phone: { keyboardType: 'phone-pad', inputMode: 'tel' },
   email: { keyboardType: 'email-address', inputMode: 'email' },
-} satisfies Record<string, { keyboardType: KeyboardTypeOptions; inputMode: TextInputProps['inputMode'] }>;
+} satisfies Record<
+  string,
+  { keyboardType: KeyboardTypeOptions; inputMode: TextInputProps['inputMode']; digits?: true }
+>;
 
 type Own = {
   /** Looked up in the translations, like the placeholder. */
   label?: string;
   defaultValue?: string | number | null;
-  /** The keyboard. */
+  /** The keyboard. A number is one to reckon with, digits are those of an identity or an account. */
   type?: keyof typeof keyboards;
   autoCapitalize?: 'characters' | 'none';
   /** Called with the text before the form has it. */
@@ -35,7 +40,7 @@ type Own = {
 };
 type Box = Omit<
   BoxProps,
-  keyof Own | 'ref' | 'value' | 'error' | 'keyboardType' | 'inputMode' | 'onChangeText' | 'save'
+  keyof Own | 'ref' | 'value' | 'error' | 'keyboardType' | 'inputMode' | 'digits' | 'onChangeText' | 'save'
 >;
 
 /** A text field of a form. The form holds the text without blanks at its ends. */
@@ -91,7 +96,9 @@ function BoundBox({
   const isSaved = isEditing && held === plainText(saved);
   const error = (isSaved ? undefined : fieldState.error?.message) ?? errorMessage ?? '';
   // A message may still wait for a pause: the tick asks the rules themselves.
-  const canSave = isEditing && onSave && held && !isSaved && !error && complaintOf(rules, held) === undefined;
+  const isRight =
+    !error && !isUnread(kindOf(keyboards[type]), held) && complaintOf(rules, held) === undefined;
+  const canSave = isEditing && onSave && held && !isSaved && isRight;
 
   return (
     <FloatingLabelInput

@@ -1,6 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState, type ComponentProps } from 'react';
 
+import '@/translations';
+import { WideButton } from '@/components/ui/WideButton';
+import { amountOf } from '@/utils/amounts';
 import { mobileIn } from '@/utils/mobile';
 
 import { TextBox } from './TextBox';
@@ -27,23 +30,73 @@ const leave = () => fireEvent(box(), 'blur', {});
 test.each([
   ['decimal', '₹ 1,00,000.50', {}, '100000.50'],
   ['decimal', 'Rs. 10,000/-', {}, '10000'],
-  ['numeric', '2345 6789 0123', { maxLength: 12 }, '234567890123'],
-  ['numeric', '2345-6789-0123', { maxLength: 12 }, '234567890123'],
+  ['decimal', '12 34 567', {}, '1234567'],
+  ['decimal', '௧,௫௦,௦௦௦', {}, '150000'],
+  ['numeric', '2345 6789 0123', { digits: true, maxLength: 12 }, '234567890123'],
+  ['numeric', '2345-6789-0123', { digits: true, maxLength: 12 }, '234567890123'],
   ['numeric', '10,000.00', {}, '10000'],
+  ['numeric', '1,234,567', { grouped: true }, '1234567', '12,34,567'],
+  ['tel', '௯௮௭௬௫ ௪௩௨௧௦', {}, '9876543210'],
   ['tel', '\u2068+91 98765-43210\u2069', {}, '9876543210'],
   ['tel', '098765 43210', {}, '9876543210'],
   ['text', 'ABCDE 1234 F', { autoCapitalize: 'characters', maxLength: 10 }, 'ABCDE1234F'],
   ['text', 'TN-09-BY-2561', { autoCapitalize: 'characters' }, 'TN09BY2561'],
   ['text', ' 12, Main Road ', {}, ' 12, Main Road '],
-] as const)('a %s box reads the pasted "%s" whole', (inputMode, pasted, limits, read) => {
+] as const)('a %s box reads the pasted "%s" whole', (...[inputMode, pasted, limits, read, grouped]) => {
   render(<Owner inputMode={inputMode} {...limits} />);
   enter(pasted);
-  expect([held, shown()]).toEqual([read, pasted]);
+  expect([held, shown()]).toEqual([read, grouped ?? pasted]);
 });
 
-test('a limit shows when the box is left, not under the cursor', () => {
+describe.each([
+  ['an owner that keeps the text', (text: string) => text],
+  ['one that takes no number for 0', (text: string) => String(amountOf(text))],
+])('what is no number stays under %s, says so and holds the main button back', (_owner, reads) => {
+  test.each([
+    ['decimal', '12..5', {}],
+    ['decimal', '1500,50', {}],
+    ['decimal', '1500,50', { grouped: true }],
+    ['decimal', '10000 15000', {}],
+    ['decimal', '5 lakh', { grouped: true }],
+    ['numeric', '10000-15000', { maxLength: 5 }],
+    ['numeric', '1500.50', {}],
+  ] as const)('in a %s box: %s', (inputMode, pasted, limits) => {
+    const [onProblem, send, leaveForm] = [jest.fn(), jest.fn(), jest.fn()];
+    render(
+      <>
+        <Owner {...{ inputMode, reads, onProblem }} {...limits} />
+        <WideButton text="Send" onClick={send} />
+        <WideButton outlined text="Back" onClick={leaveForm} />
+      </>,
+    );
+    const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+    enter(pasted);
+    expect(onProblem).toHaveBeenLastCalledWith('Enter Valid Number');
+    leave();
+    press('Send');
+    press('Back');
+    expect([shown(), send.mock.calls.length, leaveForm.mock.calls.length]).toEqual([pasted, 0, 1]);
+    enter('1500');
+    expect(onProblem).toHaveBeenLastCalledWith('');
+    press('Send');
+    expect(send).toHaveBeenCalled();
+  });
+});
+
+test('nothing is said of a number that is still being typed, until its box is left', () => {
+  const onProblem = jest.fn();
+  render(<Owner inputMode="decimal" onProblem={onProblem} />);
+  for (const text of ['-', '.', '1,', '1,50', '12.']) enter(text);
+  expect(onProblem.mock.calls.flat().join('')).toBe('');
+  enter('1,50');
+  leave();
+  expect(onProblem).toHaveBeenLastCalledWith('Enter Valid Number');
+});
+
+test('a limit is said at once, and shows when the box is left, not under the cursor', () => {
   const atMost30 = (text: string) => String(Math.min(30, Number(text)));
-  render(<Owner inputMode="decimal" start="10" reads={atMost30} />);
+  const onProblem = jest.fn();
+  render(<Owner inputMode="decimal" start="10" reads={atMost30} onProblem={onProblem} />);
   for (const text of ['', '8', '8.', '8.5']) {
     enter(text);
     expect(shown()).toBe(text);
@@ -51,8 +104,11 @@ test('a limit shows when the box is left, not under the cursor', () => {
   expect(held).toBe('8.5');
   enter('85');
   expect([held, shown()]).toEqual(['30', '85']);
+  expect(onProblem.mock.calls.flat()).toEqual(['', '30 is used instead']);
   leave();
   expect(shown()).toBe('30');
+  enter('3');
+  expect([held, onProblem.mock.lastCall]).toEqual(['3', ['']]);
 });
 
 test('a key beyond the limit is refused where it was typed', () => {
@@ -70,6 +126,13 @@ test('commas come while an amount is typed on, never in its middle', () => {
   expect(shown()).toBe('10,000');
   enter('120,000');
   expect([held, shown()]).toEqual(['120000', '120,000']);
+  enter('12,000');
+  enter('1,000');
+  enter('1,00,000');
+  enter('1,0,000');
+  expect([held, shown()]).toEqual(['10000', '1,0,000']);
+  leave();
+  expect(shown()).toBe('10,000');
 });
 
 test('what else changes the value shows at once', () => {
@@ -83,7 +146,8 @@ test.each([
   ['+91-98765-43210', '9876543210'],
   ['0091 98765 43210', '9876543210'],
   ['9198765432', '9198765432'],
-  ['98765432101234', '9876543210'],
+  ['98765432101234', '98765432101234'],
+  ['+91 98400 7700', '91984007700'],
   ['Asha', ''],
 ])('the mobile number in "%s" is "%s"', (typed, mobile) => {
   expect(mobileIn(typed)).toBe(mobile);

@@ -1,44 +1,94 @@
-import { useState, type Ref } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useTranslation } from 'react-i18next';
 import { TextInput, type TextInputProps } from 'react-native';
 
-import { groupTyped } from '@/utils/amounts';
+import { useUnread } from '@/hooks/useUnread';
+import { amountOf, groupTyped, writeNumber } from '@/utils/amounts';
 
-import { afterTyping, kindOf, valueIn } from './typing';
+import { afterTyping, isFigure, isUnfinished, isUnread, kindOf, type Typed } from './typing';
 
 type Props = TextInputProps & {
   ref?: Ref<TextInput>;
   value: string;
   /** Writes an amount with its commas. */
   grouped?: boolean;
+  /** Takes the digits of an identity or an account, in whatever groups they are written. */
+  digits?: boolean;
+  /** Told what is to stand under the box: that it holds no number, or not the one that counts. Else the empty text. */
+  onProblem?: (problem: string) => void;
 };
 
 /**
  * Every text box of the app. One for numbers or codes reads what is pasted whole: its owner gets "10000" for
- * "₹ 10,000" and ten digits for "+91 98765 43210". What the owner makes of it, such as the most that is allowed, shows
- * once the box is left, never under the cursor.
+ * "₹ 10,000" and ten digits for "+91 98765 43210". What the owner makes of it, such as the most that is allowed, is said
+ * at once and shows when the box is left, never under the cursor. What cannot be read stays, and holds the screen's main button back.
  */
-export function TextBox({ value, grouped, maxLength, onChangeText, onBlur, ...rest }: Props) {
-  const kind = kindOf(rest);
+export function TextBox({
+  ref,
+  value,
+  grouped,
+  digits,
+  maxLength,
+  onChangeText,
+  onBlur,
+  onProblem,
+  ...rest
+}: Props) {
+  const { t } = useTranslation();
+  const input = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => input.current!);
+  const kind = kindOf({ ...rest, digits });
   // `held` is what the owner made of the text: it comes with the drawing after the key.
-  const [typed, setTyped] = useState<{ text: string; held?: string }>();
+  const [typed, setTyped] = useState<Typed & { held?: string; left?: boolean }>();
   if (typed && typed.held !== value)
     setTyped(typed.held === undefined ? { ...typed, held: value } : undefined);
 
-  if (!kind) return <TextInput {...rest} {...{ value, maxLength, onChangeText, onBlur }} />;
-  const own = grouped ? groupTyped(value) : value;
+  // A stored amount may have paise where nobody types them.
+  const isWrong = typed ? isUnread(kind, typed.told) : isUnread(kind === 'whole' ? 'decimal' : kind, value);
+  // Once the box is left it shows what counts, unless nothing does.
+  const standing = typed?.left && !isWrong ? undefined : typed;
+  const own = grouped && !isUnread('decimal', value) ? groupTyped(value) : value;
   // An owner may write a code in capitals.
-  const shown = typed && typed.text.toUpperCase() !== value ? typed.text : own;
+  const shown = standing && standing.text.toUpperCase() !== value ? standing.text : own;
+
+  const leave = () => setTyped((now) => now && { ...now, left: true });
+  useUnread(isWrong, () => {
+    leave();
+    input.current?.focus();
+  });
+  const complains = isWrong && !(typed && !typed.left && isUnfinished(kind, typed.text));
+  // Its owner allows no more, or no less. That stays to be read until something else is typed.
+  const isReplaced =
+    !isWrong &&
+    isFigure(kind) &&
+    typed?.told &&
+    typed.held !== undefined &&
+    amountOf(typed.told) !== amountOf(value);
+  const problem = complains
+    ? t('Enter Valid Number')
+    : isReplaced
+      ? t('{{figure}} is used instead', { figure: writeNumber(value) })
+      : '';
+  const report = useEffectEvent((news: string) => onProblem?.(news));
+  useEffect(() => report(problem), [problem]);
+
+  const box = { ...rest, ref: input };
+  if (!kind) return <TextInput {...box} {...{ value, maxLength, onChangeText, onBlur }} />;
   return (
     <TextInput
-      {...rest}
+      {...box}
       value={shown}
       onChangeText={(entered) => {
-        const text = afterTyping(shown, entered, { kind, maxLength, grouped });
-        setTyped({ text });
-        onChangeText?.(valueIn(kind, text));
+        const next = afterTyping({ text: shown, told: standing?.told ?? value }, entered, {
+          kind,
+          maxLength,
+          grouped,
+        });
+        setTyped(next);
+        onChangeText?.(next.told);
       }}
       onBlur={(event) => {
-        if (typed && valueIn(kind, typed.text) !== value) setTyped(undefined);
+        leave();
         onBlur?.(event);
       }}
     />

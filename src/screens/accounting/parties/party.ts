@@ -34,7 +34,7 @@ export type TextField = {
   label: string;
   placeholder: string;
   box?: {
-    type?: 'number' | 'decimal' | 'phone' | 'email';
+    type?: 'number' | 'decimal' | 'digits' | 'phone' | 'email';
     autoCapitalize?: 'characters';
     maxLength?: number;
     multiline?: true;
@@ -66,7 +66,7 @@ export type Party = {
 };
 
 const capitals = { autoCapitalize: 'characters' } as const;
-const digits = { type: 'number' } as const;
+const digits = { type: 'digits' } as const;
 const passage = { multiline: true, numberOfLines: 3 } as const;
 
 const field = (name: Column, label: string, placeholder: string, box?: TextField['box']) => ({

@@ -167,7 +167,7 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
           control={control}
           name="Pincode"
           label="Pincode"
-          type="number"
+          type="digits"
           maxLength={6}
           onChange={lookUp}
         />

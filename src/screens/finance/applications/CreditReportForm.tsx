@@ -53,7 +53,7 @@ export default function CreditReportForm() {
           control={control}
           name="Pincode"
           label="Pincode"
-          type="number"
+          type="digits"
           maxLength={6}
           register={Pincode(t)}
         />

@@ -45,7 +45,7 @@ export function FundForm({ Id, read, fund, onClose }: Props) {
       <SavedText
         name="BankAccountNo"
         label="Account Number"
-        type="number"
+        type="digits"
         stored={fund?.BankAccountNo}
         change={change}
       />

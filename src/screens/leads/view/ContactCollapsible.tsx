@@ -192,7 +192,7 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           {...check}
           defaultValue={pincode}
           label="Pincode"
-          type="number"
+          type="digits"
           maxLength={6}
           register={Pincode(t)}
           isEditing={Boolean(region)}

@@ -44,12 +44,14 @@ export const FieldCard = memo(function FieldCard({
   options,
   at,
   value,
-  problem,
+  problem: wrong,
   onChange,
 }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const [badge, icon] = kinds.get(type) ?? ['Text', 'text'];
+  const [unread, setUnread] = useState('');
+  const problem = unread || wrong;
   const done = value !== '' && !problem;
   const text = typeof value === 'string' ? value : '';
   const noteTyped = useNoteTyped(value);
@@ -82,6 +84,7 @@ export const FieldCard = memo(function FieldCard({
         <TextBox
           value={text}
           onChangeText={change}
+          onProblem={setUnread}
           accessibilityLabel={name}
           placeholder={t('Enter {{name}}', { name })}
           placeholderTextColor={grey.hint}

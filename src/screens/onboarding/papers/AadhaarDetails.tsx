@@ -28,7 +28,7 @@ export default function AadhaarDetails({ route: { params } }: ScreenProps<'Aadha
         name="Aadhaar"
         label="Aadhaar Number"
         placeholder="Enter_Aadhaar"
-        type="number"
+        type="digits"
         maxLength={12}
         register={Aadhaar(t)}
       />

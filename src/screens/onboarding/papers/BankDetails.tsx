@@ -63,7 +63,7 @@ export default function BankDetails({ route: { params } }: ScreenProps<'BankDeta
         name="BankAccNo"
         label="Bank_account_number"
         placeholder="Enter_bank_account_Number"
-        type="number"
+        type="digits"
         maxLength={20}
         register={BankAccNo(t)}
       />

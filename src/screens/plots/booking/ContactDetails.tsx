@@ -156,7 +156,7 @@ export function ContactDetails({ getState, saveState }: BookingStep) {
                 control={control}
                 name="Contact.Pincode"
                 label="Pincode"
-                type="number"
+                type="digits"
                 maxLength={6}
                 register={Pincode(t)}
                 onFocus={lookUp.hide}

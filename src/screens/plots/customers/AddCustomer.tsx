@@ -83,7 +83,7 @@ export default function AddCustomer() {
           name="Pincode"
           label="Pincode"
           placeholder="Enter 6-digit pincode"
-          type="number"
+          type="digits"
           maxLength={6}
           register={{ ...Pincode(t), required: false }}
         />

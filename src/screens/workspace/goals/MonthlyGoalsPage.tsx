@@ -31,7 +31,6 @@ import { GoalsSubmitted } from './GoalsSubmitted';
 import { GroupCard, MetricFigure } from './GroupCard';
 import { IncomeGoalCelebration } from './IncomeGoalCelebration';
 import {
-  cleanTarget,
   fmtMetric,
   groupAvgPct,
   groupMetrics,
@@ -39,6 +38,7 @@ import {
   metricCount,
   monthLabel,
   targetsOf,
+  unreadTarget,
   targetText,
   type Metric,
   type MetricGroup,
@@ -81,6 +81,9 @@ export default function MonthlyGoalsPage() {
   );
 
   async function submit() {
+    // A folded group has no box that could hold the button back.
+    const unread = unreadTarget(metrics, typed);
+    if (unread) return setForm((now) => ({ ...now, open: unread.GroupKey }));
     const outcome = await save({ Input: { Month: set?.Month, Targets: targetsOf(metrics, typed) } });
     if (!outcome.ok)
       return showMessage({ message: 'Could not submit goals. Please try again.', type: 'danger' });
@@ -214,6 +217,7 @@ type FieldProps = Entering & { metric: Metric; color: string; text: string };
 const TargetField = memo(function TargetField({ metric, color, text, editable, setTarget }: FieldProps) {
   const noteTyped = useNoteTyped(text);
   const { Colors, Fonts } = useTheme();
+  const [problem, setProblem] = useState('');
   return (
     <>
       <Text style={[Fonts.ltiny, Fonts.fw500, { color: INK }]}>{metric.Label}</Text>
@@ -229,8 +233,9 @@ const TargetField = memo(function TargetField({ metric, color, text, editable, s
           value={text}
           onChangeText={(entered) => {
             noteTyped();
-            setTarget(metric.MetricKey, cleanTarget(entered));
+            setTarget(metric.MetricKey, entered);
           }}
+          onProblem={setProblem}
           readOnly={!editable}
           inputMode="decimal"
           maxLength={15}
@@ -238,6 +243,11 @@ const TargetField = memo(function TargetField({ metric, color, text, editable, s
           style={[Fonts.small, Fonts.fw600, styles.input, noOutline, { color: editable ? INK : SLATE }]}
         />
       </View>
+      {problem ? (
+        <Text role="alert" style={[Fonts.tiny, Fonts.error]}>
+          {problem}
+        </Text>
+      ) : null}
       <View style={spread}>
         <MetricFigure metric={metric} of="Achieved" />
         <Text style={[Fonts.microB, { color: SLATE }]}>

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 
 import type { ResultOf } from '@/graphql/tada';
 import { AMBER, GREEN, NAVY, ORANGE, type IconName } from '@/theme/workspace';
-import { amountOf, writeAmount } from '@/utils/amounts';
+import { amountOf, readAmount, writeAmount } from '@/utils/amounts';
 
 import type { MY_MONTHLY_PROGRESS } from './documents';
 
@@ -137,10 +137,13 @@ export function incomeToCelebrate(metrics: readonly Metric[]): Metric | undefine
 /** What the advisor has typed, by metric. */
 export type Typed = Readonly<Record<string, string>>;
 
-export const cleanTarget = (text: string) => text.replace(/[^\d.]/g, '');
+const cleanTarget = (text: string) => text.replace(/[^\d.]/g, '');
 
 export const targetText = ({ MetricKey, Target }: Metric, typed: Typed) =>
   typed[MetricKey] ?? String(whole(Target));
+
+export const unreadTarget = (metrics: readonly Metric[], typed: Typed) =>
+  metrics.find(({ MetricKey }) => typed[MetricKey]?.trim() && readAmount(typed[MetricKey]) === undefined);
 
 export const targetsOf = (metrics: readonly Metric[], typed: Typed) =>
   metrics.map((metric) => ({

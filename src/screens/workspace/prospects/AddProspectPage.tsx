@@ -55,6 +55,7 @@ const PROSPECT_EXTRA_FIELDS = [
     label: 'Pincode',
     placeholder: 'Enter 6-digit pincode',
     inputMode: 'numeric',
+    digits: true,
     maxLength: 6,
   },
 ] as const;

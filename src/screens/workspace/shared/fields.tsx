@@ -55,6 +55,7 @@ export function TextField({ label, bare, req, style, multiline, ...input }: Text
   const { ofCaption, ofBox } = useCaption();
   const chain = useChain();
   const noteTyped = useNoteTyped(input.value);
+  const [problem, setProblem] = useState('');
   useEffect(() => (box.current ? chain?.add(box.current) : undefined), [chain]);
   return (
     <View style={style}>
@@ -63,6 +64,8 @@ export function TextField({ label, bare, req, style, multiline, ...input }: Text
         {...(bare ? null : ofBox)}
         ref={box}
         accessibilityLabel={label}
+        accessibilityHint={problem}
+        onProblem={setProblem}
         placeholderTextColor={grey.hint}
         multiline={multiline}
         autoCorrect={Boolean(multiline)}
@@ -87,6 +90,11 @@ export function TextField({ label, bare, req, style, multiline, ...input }: Text
           noOutline,
         ]}
       />
+      {problem ? (
+        <Text role="alert" style={[Fonts.tiny, Fonts.error]}>
+          {problem}
+        </Text>
+      ) : null}
     </View>
   );
 }

@@ -169,7 +169,7 @@ function AddressFields({
         name="Pincode"
         label="Pincode*"
         placeholder="Enter your Pincode*"
-        type="number"
+        type="digits"
         maxLength={6}
         register={Pincode(t)}
       />
@@ -251,7 +251,7 @@ export function CompanyDetails(step: Step) {
         name="Pincode"
         label="Pincode*"
         placeholder="Enter_company_Pincode*"
-        type="number"
+        type="digits"
         maxLength={6}
         register={Pincode(t)}
       />

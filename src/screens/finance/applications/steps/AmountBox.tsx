@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import { useState, type ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -10,18 +10,23 @@ export function AmountBox({ label, ...input }: ComponentProps<typeof TextBox> & 
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const figures = [Fonts.regular, Fonts.fw600, Fonts.textblue];
+  const [problem, setProblem] = useState('');
   return (
-    <View style={[styles.amount, { backgroundColor: Colors.white, borderColor: Colors.mediumblue }]}>
-      <Text style={figures}>₹ </Text>
-      <TextBox
-        {...input}
-        accessibilityLabel={t(label)}
-        keyboardType="number-pad"
-        inputMode="numeric"
-        placeholderTextColor={Colors.textGray200}
-        style={[figures, styles.figures]}
-      />
-    </View>
+    <>
+      <View style={[styles.amount, { backgroundColor: Colors.white, borderColor: Colors.mediumblue }]}>
+        <Text style={figures}>₹ </Text>
+        <TextBox
+          {...input}
+          onProblem={setProblem}
+          accessibilityLabel={t(label)}
+          keyboardType="number-pad"
+          inputMode="numeric"
+          placeholderTextColor={Colors.textGray200}
+          style={[figures, styles.figures]}
+        />
+      </View>
+      {problem ? <Complaint message={problem} /> : null}
+    </>
   );
 }
 

@@ -113,7 +113,7 @@ export function Ckyc({ next, SubType: { health, refetch } }: ProposalStepProps) 
           </View>
         ))}
       </View>
-      <Input control={control} name="Aadhaar" label="Aadhaar" type="number" register={Aadhaar(t)} />
+      <Input control={control} name="Aadhaar" label="Aadhaar" type="digits" register={Aadhaar(t)} />
       <Input control={control} name="FatherName" label="Father" register={FullName(t)} />
     </FormScroll>
   );

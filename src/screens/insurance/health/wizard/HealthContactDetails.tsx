@@ -45,7 +45,7 @@ export function HealthContactDetails(step: HealthStepProps) {
   const hasErrors = Object.keys(formState.errors).length > 0;
   const place = {
     control,
-    type: 'number',
+    type: 'digits',
     placeholder: 'Pincode',
     maxLength: 6,
     register: Pincode(t),
