@@ -306,3 +306,20 @@ test('a record that the server could not read leaves its list to the others', as
   await jest.advanceTimersByTimeAsync(1000);
   expect((await answer).data).toEqual({ Leads: [{ ...lead, Members: [] }] });
 });
+
+test('a page that shows what was saved does not put a failure in place of the success', async () => {
+  const client = new ApolloClient({ cache: new InMemoryCache(), link: links, devtools: { enabled: false } });
+  client.writeQuery({ query, data: { Count: 1 } });
+  const read = () => client.query({ query, fetchPolicy: 'network-only' }).catch(() => undefined);
+  reply({});
+  await client.mutate({ mutation, variables });
+  reply(errors('ERR_BUSY'));
+  await read();
+  expect(flashes()).toEqual([]);
+  // Once the page was read again, its next failure is news.
+  reply({});
+  await read();
+  reply(errors('ERR_BUSY'));
+  await read();
+  expect(flashes()).toEqual(['Busy']);
+});

@@ -1,7 +1,7 @@
 import { ApolloLink } from '@apollo/client';
 import { SetContextLink } from '@apollo/client/link/context';
 import { RetryLink } from '@apollo/client/link/retry';
-import { OperationTypeNode } from 'graphql';
+import { OperationTypeNode, type DocumentNode } from 'graphql';
 import { tap } from 'rxjs';
 
 import { app, buildConfig } from '@/settings';
@@ -61,8 +61,23 @@ function logout() {
   sessionGate.logout().catch((error: unknown) => console.error('Logout failed', error));
 }
 
+/** How long after a save its pages read again because of it. */
+const AFTER_SAVE = 30_000;
+let savedAt = 0;
+/** The questions that were answered since. */
+let answeredSince = new WeakSet<DocumentNode>();
+
+/**
+ * Whether only a save was the reason to ask again. What was saved is in the cache, so the page is right all the same,
+ * and a red message would take the place of the success.
+ */
+function isRightAnyway({ client, query, variables }: ApolloLink.Operation) {
+  if (Date.now() - savedAt > AFTER_SAVE || answeredSince.has(query)) return false;
+  return client.cache.diff({ query, variables, optimistic: false }).complete;
+}
+
 function flash(operation: ApolloLink.Operation, text: string) {
-  if (contextOf(operation).silent) return;
+  if (contextOf(operation).silent || (!isMutation(operation) && isRightAnyway(operation))) return;
   // A screen's own "could not be saved" would claim more than anybody knows.
   showMessage({ type: 'danger', message: GetErrValue(text, i18n.t) || text, firm: text === MAYBE_SAVED });
 }
@@ -100,7 +115,7 @@ function reportOffline(operation: ApolloLink.Operation) {
   if (!route) return;
   // The screen that lacks its answer was covered: what the user is at now must not give way to it.
   if (askedOn && !isInFront(askedOn)) return askOnReturn(operation, askedOn);
-  if (inPlace || route.name === 'OfflineScreen') return;
+  if (inPlace || route.name === 'OfflineScreen' || isRightAnyway(operation)) return;
   if (!isKept(route.key))
     return replace('OfflineScreen', { fromScreen: route.name, fromParams: route.params ?? {} });
   // A screen asks several questions at a time, and reads of their common failure once.
@@ -134,6 +149,13 @@ function lacksRecord({ variables }: ApolloLink.Operation, { data, errors }: Apol
   return errors ? errors.some(({ message }) => message === 'ERR_NO_RECORDS') : holdsNothing(data);
 }
 
+function noteAnswer(operation: ApolloLink.Operation) {
+  if (!isMutation(operation)) return answeredSince.add(operation.query);
+  savedAt = Date.now();
+  answeredSince = new WeakSet();
+  return undefined;
+}
+
 /** Tells the user and the session what went wrong. The caller still gets the failure. */
 const errorLink = new ApolloLink((operation, forward) => {
   operation.setContext({ sessionNumber: sessionGate.getSessionNumber(), askedAt: Date.now() });
@@ -143,6 +165,7 @@ const errorLink = new ApolloLink((operation, forward) => {
     tap({
       next: (result) => {
         isTaken = !('errors' in result);
+        if (isTaken) noteAnswer(operation);
         if (!isLate(operation) && 'errors' in result) reportErrors(operation, result.errors);
         if (!isMutation(operation) && lacksRecord(operation, result)) noteSave();
       },

@@ -35,18 +35,15 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const [update] = useSave(UPDATEMYPROFILE, { fetchPolicy: 'no-cache' });
-  const { control, formState, getValues, handleSubmit, reset } = usePlatformForm<ProfileValues>({
+  const { control, formState, getValues, handleSubmit } = usePlatformForm<ProfileValues>({
     mode: 'all',
     defaultValues: valuesOf(me),
   });
   const place = usePincode(getValues('Pincode'), me.Profile);
 
-  // A newer record fills in what the user has not touched.
   const { lookUp } = place;
-  useEffect(() => {
-    reset(valuesOf(me), { keepDirtyValues: true });
-    lookUp(getValues('Pincode'));
-  }, [getValues, lookUp, me, reset]);
+  // oxlint-disable-next-line react/exhaustive-effect-dependencies -- a newer record may bring another pincode
+  useEffect(() => lookUp(getValues('Pincode')), [getValues, lookUp, me]);
 
   const save = handleSubmit(async (values) => {
     Keyboard.dismiss();

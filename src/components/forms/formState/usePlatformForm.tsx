@@ -12,6 +12,7 @@ import {
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useFrame, useKeeping } from '@/hooks/useKept';
+import { equals } from '@/utils/string';
 
 import type { FieldBinding, FormControl, Rules, Untyped } from './types';
 import { usePause } from './usePause';
@@ -111,6 +112,9 @@ export const useFilled = <V extends FieldValues>({ form }: Pick<PlatformControl<
       },
   });
 
+/** The library's own words for "everything but the values". */
+const kept = { keepDirtyValues: true, keepErrors: true, keepTouched: true, keepIsSubmitted: true } as const;
+
 /**
  * A form that checks its rules before it submits. Its fields take `control` just like those of `useForm`; the
  * library's own control, for its other hooks, is `control.form.control`.
@@ -126,6 +130,13 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
     for (const [name, value] of Object.entries(frame.kept ?? {}))
       form.setValue(name as Path<V>, value as PathValue<V, Path<V>>, { shouldDirty: true });
     return new PlatformControl<V>(form, (options?.mode ?? 'onSubmit') !== 'onSubmit');
+  });
+  // A newer record fills in what the user has not touched.
+  const standing = useRef(start);
+  useEffect(() => {
+    if (!start || equals(start, standing.current)) return;
+    standing.current = start;
+    form.reset(start, kept);
   });
   // oxlint-disable-next-line eslint/no-underscore-dangle -- the library names its newest defaults nowhere else
   useKeeping(frame, () => ({ began: form.control._defaultValues, held: form.getValues() }));

@@ -39,7 +39,7 @@ export default function LeadCall({ route: { params } }: ScreenProps<'LeadCall'>)
       Hierarchy: under('OwnerId', 'ReferrerId', 'TcallerId'),
     },
     pageSize: 30,
-    fetchPolicy: 'no-cache',
+    fetchPolicy: 'network-only',
     reloadOnFocus: true,
   });
 

@@ -1,3 +1,5 @@
+import type { ApolloCache } from '@apollo/client';
+
 import type { Condition } from '@/graphql/filters';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -12,12 +14,20 @@ const conditions: Condition[] = [
   ')',
 ];
 
+/** The call has changed its lead, which may be called again from a list that was not read anew. */
+const keepStatus = (cache: ApolloCache, { Id, Status, StatusReason = null }: Record<string, unknown>) =>
+  cache.modify({
+    id: cache.identify({ __typename: 'Lead', Id: Id as string }),
+    fields: { Status: () => Status, StatusReason: () => StatusReason },
+  });
+
 export default function LeadFeedback({ route: { params } }: ScreenProps<'LeadFeedback'>) {
   return (
     <Feedback
       {...params}
       contact={params.ruzuraro.Contact}
       mutation={leadModels.Calls.mutations.InsertMyLeadCall}
+      keep={keepStatus}
       statuses={{ query: leadModels.LeadStatus.queries.genFindQuery, conditions }}
       reasons={leadModels.LeadStatusReason.queries.genFindQuery}
     />

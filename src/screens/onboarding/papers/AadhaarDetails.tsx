@@ -3,6 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Aadhaar } from '@/components/forms/rules';
+import { ME } from '@/graphql/me';
+import { useNewest } from '@/hooks/useNewest';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { PaperForm } from './PaperForm';
@@ -10,13 +12,15 @@ import { papers } from './papers';
 
 export default function AadhaarDetails({ route: { params } }: ScreenProps<'AadhaarDetails'>) {
   const { t } = useTranslation();
+  const me = useNewest(ME, params.me);
   const { control, formState, getValues } = usePlatformForm({
     mode: 'all',
-    defaultValues: { Aadhaar: params.me?.Kyc?.Aadhaar ?? '' },
+    defaultValues: { Aadhaar: me?.Kyc?.Aadhaar ?? '' },
   });
   return (
     <PaperForm
       {...params}
+      me={me}
       paper={papers.aadhaar}
       isValid={formState.isValid}
       isChanged={formState.isDirty}

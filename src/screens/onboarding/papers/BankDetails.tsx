@@ -10,6 +10,8 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { complaintOf } from '@/components/forms/formState/validate';
 import { AccHolder, BankAccNo, BankName, Ifsc } from '@/components/forms/rules';
 import { Press } from '@/components/ui/Press';
+import { ME } from '@/graphql/me';
+import { useNewest } from '@/hooks/useNewest';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -18,10 +20,11 @@ import { papers } from './papers';
 
 export default function BankDetails({ route: { params } }: ScreenProps<'BankDetails'>) {
   const { t } = useTranslation();
+  const me = useNewest(ME, params.me);
   const { Colors } = useTheme();
   const { height } = useWindowDimensions();
   const [isSearching, setSearching] = useState(false);
-  const stored = params.me?.Kyc;
+  const stored = me?.Kyc;
   const { control, formState, getValues } = usePlatformForm({
     mode: 'all',
     defaultValues: {
@@ -45,6 +48,7 @@ export default function BankDetails({ route: { params } }: ScreenProps<'BankDeta
   return (
     <PaperForm
       {...params}
+      me={me}
       paper={papers.bank}
       isValid={formState.isValid && hasCode}
       isChanged={formState.isDirty}

@@ -2,6 +2,8 @@ import { useTranslation } from 'react-i18next';
 
 import { useForm } from '@/components/forms/formState/useForm';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
+import { ME } from '@/graphql/me';
+import { useNewest } from '@/hooks/useNewest';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { PaperForm } from './PaperForm';
@@ -17,12 +19,14 @@ const options = [
 
 export default function EducationDetails({ route: { params } }: ScreenProps<'EducationDetails'>) {
   const { t } = useTranslation();
-  const stored = params.me?.Kyc?.Education ?? '';
+  const me = useNewest(ME, params.me);
+  const stored = me?.Kyc?.Education ?? '';
   const { control, watch } = useForm<{ Education: string }>({ mode: 'all' });
   const Education = watch('Education') || stored;
   return (
     <PaperForm
       {...params}
+      me={me}
       paper={papers.education}
       isValid={Boolean(Education)}
       isChanged={Education !== stored}

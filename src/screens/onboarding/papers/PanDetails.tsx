@@ -3,6 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Pan } from '@/components/forms/rules';
+import { ME } from '@/graphql/me';
+import { useNewest } from '@/hooks/useNewest';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { PaperForm } from './PaperForm';
@@ -10,13 +12,15 @@ import { papers } from './papers';
 
 export default function PanDetails({ route: { params } }: ScreenProps<'PanDetails'>) {
   const { t } = useTranslation();
+  const me = useNewest(ME, params.me);
   const { control, formState, getValues } = usePlatformForm({
     mode: 'all',
-    defaultValues: { pan: params.me?.Kyc?.Pan ?? '' },
+    defaultValues: { pan: me?.Kyc?.Pan ?? '' },
   });
   return (
     <PaperForm
       {...params}
+      me={me}
       paper={papers.pan}
       isValid={formState.isValid}
       isChanged={formState.isDirty}

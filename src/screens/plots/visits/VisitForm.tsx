@@ -12,7 +12,7 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { readRows } from '@/graphql/readRows';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useKept } from '@/hooks/useKept';
+import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';
@@ -47,8 +47,9 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
   const me = useMe();
   useHoldScreen();
   const projects = useRead(REAL_ESTATE_PROJS, {}, { fetchPolicy: 'cache-and-network' });
-  const [first] = useState(() => draftOf(visit, projects.rows));
-  const [draft, setDraft] = useKept(() => first);
+  const [draft, setDraft, first] = useEntries(useNewest(SITE_VISITS, visit), (stored) =>
+    draftOf(stored, projects.rows),
+  );
   const [open, setOpen] = useState<'project' | 'date' | 'time'>();
   const client = useApolloClient();
   const [update, updating] = useSave(UPDATE_SITE_VISIT, { repeat: true });

@@ -46,7 +46,7 @@ type Panel = {
 /** Makes a plan, or with `taskId` changes or deletes one. */
 export function AddTask({ taskId, ...panel }: Panel & { taskId?: string }) {
   const Filters: Filters = { Conditions: [`Id,=,${taskId}`] };
-  const read = useRead(MYTASKSCHEDULES, { Filters }, { skip: !taskId, fetchPolicy: 'no-cache' });
+  const read = useRead(MYTASKSCHEDULES, { Filters }, { skip: !taskId, fetchPolicy: 'network-only' });
   // What lists the plan does not know yet that somebody else has deleted it.
   const isGone = Boolean(taskId) && read.state === 'empty';
   const listAgain = useEffectEvent(panel.refetch);

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
+import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -17,21 +18,34 @@ import { HAZE, HeaderButton, HomeButton, PageHeader } from '../shared/PageHeader
 import { call, sendSms } from '../shared/reach';
 import { page } from '../shared/styles';
 import { NotesCard, ScheduleCard } from './cards';
-import { FOLLOWUP_FEEDBACKS, FOLLOWUP_STATUSES, UPDATE_FOLLOWUP } from './documents';
+import {
+  CONTACT_FOLLOWUPS,
+  FOLLOWUP_FEEDBACKS,
+  FOLLOWUP_STATUSES,
+  UPDATE_FOLLOWUP,
+  type Followup,
+} from './documents';
 import { MEETING_ACCENT, type FollowupRow } from './rows';
 import { faultOf, limitsOfPlanned, type Schedule } from './schedule';
 
+type Entries = Schedule & { status: string; feedback: string; notes: string };
+
+const entriesOf = ({ Status, Feedback, Notes, StartDate, EndDate }: Followup): Entries => ({
+  status: Status || 'Open',
+  feedback: Feedback ?? '',
+  notes: Notes ?? '',
+  start: toDate(StartDate),
+  end: toDate(EndDate),
+});
+
 export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'>) {
   const { prospect: followup } = route.params;
-  const { raw } = followup;
+  const raw = useNewest(CONTACT_FOLLOWUPS, followup.raw);
   const isTyping = useKeyboardOpen();
   const [update, saving] = useSave(UPDATE_FOLLOWUP, { silent: true, repeat: true });
   const [limits] = useState(limitsOfPlanned);
-  const [status, setStatus] = useState(followup.statusLabel);
-  const [feedback, setFeedback] = useState(followup.feedback);
-  const [notes, setNotes] = useState(raw.Notes ?? '');
-  const [stored, setStored] = useState<Schedule>({ start: toDate(raw.StartDate), end: toDate(raw.EndDate) });
-  const [schedule, setSchedule] = useState(stored);
+  const [{ status, feedback, notes, ...schedule }, setEntries, stored] = useEntries(raw, entriesOf);
+  const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
 
   const save = async () => {
     const fault = faultOf(schedule, stored);
@@ -47,7 +61,6 @@ export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'
     };
     const outcome = await update({ Input });
     if (!outcome.ok) return alertFailure(outcome.error, 'Failed to update follow-up.');
-    setStored(schedule);
     showMessage({ message: 'Follow-up updated', type: 'success', duration: 2500 });
   };
 
@@ -68,7 +81,7 @@ export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'
             placeholder="Open"
             query={FOLLOWUP_STATUSES}
             value={status}
-            onChange={setStatus}
+            onChange={(name) => enter({ status: name })}
           />
         </FormCard>
         <FormCard title="Feedback" icon="message-circle" color={MEETING_ACCENT} delay={60}>
@@ -78,11 +91,11 @@ export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'
             placeholder="Select feedback…"
             query={FOLLOWUP_FEEDBACKS}
             value={feedback}
-            onChange={setFeedback}
+            onChange={(name) => enter({ feedback: name })}
           />
         </FormCard>
-        <ScheduleCard schedule={schedule} limits={limits} onChange={setSchedule} delay={120} />
-        <NotesCard notes={notes} onChange={setNotes} delay={180} />
+        <ScheduleCard schedule={schedule} limits={limits} onChange={enter} delay={120} />
+        <NotesCard notes={notes} onChange={(text) => enter({ notes: text })} delay={180} />
       </FormScroll>
     </View>
   );

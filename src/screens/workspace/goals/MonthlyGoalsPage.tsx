@@ -26,7 +26,7 @@ import { FootButton } from '../shared/GradientButton';
 import { HAZE, PageHeader } from '../shared/PageHeader';
 import { ProgressBar } from '../shared/ProgressBar';
 import { MIST, page, pageContent, SLATE, spread } from '../shared/styles';
-import { MY_MONTHLY_PROGRESS, SUBMIT_MONTHLY_GOALS } from './documents';
+import { keepTargets, MY_MONTHLY_PROGRESS, SUBMIT_MONTHLY_GOALS } from './documents';
 import { GoalsSubmitted } from './GoalsSubmitted';
 import { GroupCard, MetricFigure } from './GroupCard';
 import { IncomeGoalCelebration } from './IncomeGoalCelebration';
@@ -55,7 +55,7 @@ export default function MonthlyGoalsPage() {
   const progress = useRead(MY_MONTHLY_PROGRESS);
   // The page may stay open into the next month, and the server takes no goals for one that is over.
   useDay(undefined, progress.reload);
-  const [save, saving] = useSave(SUBMIT_MONTHLY_GOALS, { repeat: true });
+  const [save, saving] = useSave(SUBMIT_MONTHLY_GOALS, { repeat: true, update: keepTargets });
   const set = progress.answer;
   const metrics = set?.Metrics ?? [];
   const groups = useMemo(() => groupMetrics(set?.Metrics), [set]);

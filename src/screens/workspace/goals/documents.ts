@@ -1,4 +1,6 @@
-import { graphql } from '@/graphql/tada';
+import type { ApolloCache } from '@apollo/client';
+
+import { graphql, type ResultOf } from '@/graphql/tada';
 
 export const MY_MONTHLY_PROGRESS = graphql(`
   query MyMonthlyProgress($Month: String) {
@@ -37,6 +39,27 @@ export const SUBMIT_MONTHLY_GOALS = graphql(`
     }
   }
 `);
+
+type Commitment = { Month?: string | null; Targets: readonly { MetricKey: string; Target: number }[] };
+
+/** Lays the submitted targets over the progress, which has no identifier: the next commitment sends them all again. */
+export function keepTargets(
+  cache: ApolloCache,
+  { data }: { data?: ResultOf<typeof SUBMIT_MONTHLY_GOALS> | null },
+  { variables }: { variables?: { Input?: unknown } },
+) {
+  const { Month, Targets = [] } = (variables?.Input ?? {}) as Partial<Commitment>;
+  cache.updateQuery({ query: MY_MONTHLY_PROGRESS }, (known) => {
+    const set = known?.MyMonthlyProgress;
+    if (!set || set.Month !== Month) return undefined;
+    const Metrics = set.Metrics?.map((metric) => ({
+      ...metric,
+      ...Targets.find(({ MetricKey }) => MetricKey === metric.MetricKey),
+    }));
+    const Status = data?.SubmitMonthlyGoals?.Status ?? set.Status;
+    return { MyMonthlyProgress: { ...set, Status, HasCommitment: true, Metrics: Metrics ?? null } };
+  });
+}
 
 export const MY_PENDING_GOAL_APPROVALS = graphql(`
   query MyPendingGoalApprovals {

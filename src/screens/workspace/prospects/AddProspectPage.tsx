@@ -6,8 +6,8 @@ import { DatePanel } from '@/components/forms/date/DatePanel';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Press } from '@/components/ui/Press';
 import { contactRecovery } from '@/graphql/contactRecovery';
-import { PRODUCTTYPES, PROFESSIONTYPES } from '@/graphql/queries';
-import { useKept } from '@/hooks/useKept';
+import { MYCONTACTS, PRODUCTTYPES, PROFESSIONTYPES } from '@/graphql/queries';
+import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -78,7 +78,7 @@ const words = {
 type Part = { entries: Entries; change: (changes: Partial<Entries>) => void };
 
 export default function AddProspectPage({ route }: PageProps<'AddProspect'>) {
-  const { editContact } = route.params;
+  const editContact = useNewest(MYCONTACTS, route.params.editContact);
   const { back } = useWorkspace();
   const client = useApolloClient();
   const [update, updating] = useSave(UPDATE_CONTACT, { silent: true, repeat: true });
@@ -86,7 +86,7 @@ export default function AddProspectPage({ route }: PageProps<'AddProspect'>) {
     silent: true,
     ...contactRecovery(client, (Input) => update({ Input })),
   });
-  const [entries, setEntries] = useKept(() => entriesOf(editContact));
+  const [entries, setEntries] = useEntries(editContact, entriesOf);
   const change: Part['change'] = (changes) => setEntries((held) => ({ ...held, ...changes }));
   const { title, button, done, failed } = editContact ? words.edit : words.add;
   const saving = creating || updating;

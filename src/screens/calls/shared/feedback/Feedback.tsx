@@ -1,4 +1,4 @@
-import type { TypedDocumentNode } from '@apollo/client';
+import type { ApolloCache, TypedDocumentNode } from '@apollo/client';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
@@ -17,16 +17,22 @@ import { TcHeader } from './TcHeader';
 type Input = Record<string, unknown>;
 
 type Props = FeedbackParams<CallRecord> &
-  Choices & { contact?: Called | null; mutation: TypedDocumentNode<unknown, { Input: Input }> };
+  Choices & {
+    contact?: Called | null;
+    mutation: TypedDocumentNode<unknown, { Input: Input }>;
+    /** Shows the outcome where the call is no record of its own. */
+    keep?: (cache: ApolloCache, input: Input) => void;
+  };
 
 /** The outcome of a call. The screen cannot be left before it was sent, or sending it has failed. */
-export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, ...choices }: Props) {
+export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, keep, ...choices }: Props) {
   const { Colors, Layout } = useTheme();
   const nav = useNav();
   const release = useLeavingGuard();
   const [save, saving] = useSave(mutation, {
     // The same person may be called again, and that call has a feedback of its own.
     subject: ({ Input }) => [Input.Id, timestamp],
+    update: (cache, _answer, { variables }) => keep?.(cache, variables?.Input ?? {}),
   });
   const [failed, setFailed] = useState(false);
 

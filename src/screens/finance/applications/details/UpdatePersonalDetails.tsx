@@ -40,7 +40,7 @@ export default function UpdatePersonalDetails({ route: { params } }: ScreenProps
   const { t } = useTranslation();
   const { Colors, Layout } = useTheme();
   const nav = useNav();
-  const { rows, ...read } = useRead(MYLEADS, applicationOf(Id), { fetchPolicy: 'no-cache', skip: !Id });
+  const { rows, ...read } = useRead(MYLEADS, applicationOf(Id), { fetchPolicy: 'network-only', skip: !Id });
   const [lead] = rows;
   const [saveLoan] = useSave(UPDATEMYLOANCUST, { repeat: true });
   const [saveCard] = useSave(UPDATEMYCREDITCARDCUST, { repeat: true });

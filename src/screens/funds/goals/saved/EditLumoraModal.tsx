@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -7,6 +6,7 @@ import { Chips } from '@/components/ui/Chips';
 import { Modal } from '@/components/ui/Modal';
 import { WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
@@ -15,7 +15,7 @@ import { showMessage } from '@/utils/flash';
 
 import { layout } from '../../shared/layout';
 import { useWorded } from '../../shared/useWorded';
-import { UPDATE_LUMORA, type Lumora } from '../documents';
+import { MY_LUMORAS, UPDATE_LUMORA, type Lumora } from '../documents';
 import { FieldText } from '../FieldText';
 
 export const GOAL_STATUSES = [
@@ -27,14 +27,20 @@ export const GOAL_STATUSES = [
 
 type Props = { lumora: Lumora; onClose: () => void; onSaved: () => void };
 
+const entriesOf = ({ Title, Reason, TargetAmount, Status }: Lumora) => ({
+  title: Title || Reason || '',
+  target: String(TargetAmount || ''),
+  Status: Status || 'Active',
+});
+type Entries = ReturnType<typeof entriesOf>;
+
 /** Open as long as it is drawn. */
 export function EditLumoraModal({ lumora, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const worded = useWorded();
-  const [title, setTitle] = useState(lumora.Title || lumora.Reason || '');
-  const [target, setTarget] = useState(String(lumora.TargetAmount || ''));
-  const [Status, setStatus] = useState(lumora.Status || 'Active');
+  const [{ title, target, Status }, setEntries] = useEntries(useNewest(MY_LUMORAS, lumora), entriesOf);
+  const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
   const [save, saving] = useSave(UPDATE_LUMORA, { repeat: true });
   useHoldScreen();
 
@@ -56,21 +62,26 @@ export function EditLumoraModal({ lumora, onClose, onSaved }: Props) {
             {t('Edit Lumora')}
           </Text>
           <View>
-            <FieldText label="Title" placeholder="Title" value={title} onChangeText={setTitle} />
+            <FieldText
+              label="Title"
+              placeholder="Title"
+              value={title}
+              onChangeText={(text) => enter({ title: text })}
+            />
             <FieldText
               grouped
               label="Target amount"
               placeholder="0"
               inputMode="decimal"
               value={target}
-              onChangeText={setTarget}
+              onChangeText={(text) => enter({ target: text })}
             />
             <Chips
               even
               caption="Status"
               options={worded(GOAL_STATUSES)}
               value={Status}
-              onChange={setStatus}
+              onChange={(status) => enter({ Status: status })}
             />
           </View>
           <View style={layout.pair}>

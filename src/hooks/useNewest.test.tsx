@@ -1,0 +1,75 @@
+import { ApolloClient, ApolloLink } from '@apollo/client';
+import { ApolloProvider } from '@apollo/client/react';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { getQueryFromObj } from '@/graphql/builder';
+import { createCache } from '@/graphql/cache';
+
+import { useEntries, useNewest } from './useNewest';
+
+const CONTACTS = getQueryFromObj('MyContacts', {
+  Count: true,
+  Contacts: { Id: true, FullName: true, Email: true, Owner: { Id: true, FullName: true } },
+});
+const contact = {
+  __typename: 'Contact',
+  Id: 'c',
+  FullName: 'Asha',
+  Email: null as string | null,
+  Owner: null,
+};
+type Contact = typeof contact;
+const entriesOf = (record?: Contact) => ({ name: record?.FullName ?? '', email: record?.Email ?? '' });
+
+/** A form that a list has opened with a record of its own. */
+function open(record: Contact | undefined, isListed = true) {
+  const client = new ApolloClient({
+    cache: createCache(),
+    link: ApolloLink.empty(),
+    devtools: { enabled: false },
+  });
+  const save = (saved: Contact) =>
+    client.writeQuery({
+      query: CONTACTS,
+      data: { MyContacts: { __typename: 'ContactList', Count: 1, Contacts: [saved] } },
+    });
+  if (isListed) save(contact);
+  const { result } = renderHook(() => useEntries(useNewest(CONTACTS, record), entriesOf), {
+    wrapper: ({ children }) => <ApolloProvider client={client}>{children}</ApolloProvider>,
+  });
+  return { save, entries: () => result.current[0], enter: (name: string) => enter(name) };
+
+  function enter(name: string) {
+    const [, setEntries] = result.current;
+    act(() => setEntries((held) => ({ ...held, name })));
+  }
+}
+
+test('a save that lands late fills what was left alone, and keeps what was typed since', async () => {
+  const form = open(contact);
+  form.enter('Asha N');
+  act(() => void form.save({ ...contact, FullName: 'A. Natarajan', Email: 'asha@example.in' }));
+  await waitFor(() => expect(form.entries()).toEqual({ name: 'Asha N', email: 'asha@example.in' }));
+});
+
+test.each([
+  ['a record that the cache has lost', contact, 'Asha'],
+  ['a new one', undefined, ''],
+])('the form of %s starts from what it was given', (_case, record, name) => {
+  expect(open(record, false).entries()).toEqual({ name, email: '' });
+});
+
+test("the library's forms follow a newer record in the same way", () => {
+  const { result, rerender } = renderHook(
+    (defaultValues: ReturnType<typeof entriesOf>) => usePlatformForm({ defaultValues }),
+    { initialProps: entriesOf(contact) },
+  );
+  act(() => {
+    result.current.register('name');
+    result.current.register('email');
+    result.current.control.setValue('name', 'Asha N');
+  });
+  rerender({ name: 'A. Natarajan', email: 'asha@example.in' });
+  expect(result.current.getValues()).toEqual({ name: 'Asha N', email: 'asha@example.in' });
+});

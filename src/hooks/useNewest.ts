@@ -1,0 +1,69 @@
+import { useFragment } from '@apollo/client/react';
+import { Kind, type DocumentNode, type SelectionSetNode } from 'graphql';
+import { useMemo, useState } from 'react';
+
+import { equals } from '@/utils/string';
+
+import { useFrame, useKeeping } from './useKept';
+
+const isRecord = ({ selections }: SelectionSetNode) =>
+  selections.some((part) => part.kind !== Kind.FIELD || part.name.value === 'Id');
+
+/** What a query asks of a record: the first of its selections that has an identifier. */
+function recordIn(selectionSet: SelectionSetNode): SelectionSetNode {
+  if (isRecord(selectionSet)) return selectionSet;
+  const inner = selectionSet.selections.flatMap((part) =>
+    part.kind === Kind.FIELD && part.selectionSet ? [part.selectionSet] : [],
+  );
+  return inner[0] ? recordIn(inner[0]) : selectionSet;
+}
+
+function fragmentOf(query: DocumentNode, type: string): DocumentNode {
+  const definitions = query.definitions.map((definition) =>
+    definition.kind === Kind.OPERATION_DEFINITION
+      ? ({
+          kind: Kind.FRAGMENT_DEFINITION,
+          name: { kind: Kind.NAME, value: 'Newest' },
+          typeCondition: { kind: Kind.NAMED_TYPE, name: { kind: Kind.NAME, value: type } },
+          selectionSet: recordIn(definition.selectionSet),
+        } as const)
+      : definition,
+  );
+  return { kind: Kind.DOCUMENT, definitions };
+}
+
+/**
+ * A record that came from another screen, as the query that read it would answer by now: a save of it may have been on
+ * its way when this screen opened.
+ */
+export function useNewest<Stored extends object>(query: DocumentNode, record: Stored): Stored;
+export function useNewest<Stored extends object>(query: DocumentNode, record?: Stored): Stored | undefined;
+export function useNewest<Stored extends object>(query: DocumentNode, record?: Stored) {
+  const { __typename: type = '' } = (record ?? {}) as { __typename?: string };
+  const { data, complete } = useFragment<Stored>({
+    fragment: useMemo(() => fragmentOf(query, type), [query, type]),
+    fragmentName: 'Newest',
+    from: (type ? record : null) as never,
+  });
+  return complete ? (data as Stored) : record;
+}
+
+/** `useKept` for entries that begin as a stored record has them. What the user has left alone follows a newer one. */
+export function useEntries<Stored, Entries extends object>(
+  record: Stored,
+  entriesOf: (record: Stored) => Entries,
+) {
+  const [{ shown, stored }, setStored] = useState(() => ({ shown: record, stored: entriesOf(record) }));
+  const frame = useFrame(stored);
+  const [entries, setEntries] = useState(frame.kept ?? stored);
+  if (shown !== record) {
+    const newer = entriesOf(record);
+    const left = (Object.keys(newer) as (keyof Entries)[]).filter((name) =>
+      equals(entries[name], stored[name]),
+    );
+    setStored({ shown: record, stored: newer });
+    setEntries({ ...entries, ...Object.fromEntries(left.map((name) => [name, newer[name]])) });
+  }
+  useKeeping(frame, () => ({ began: stored, held: entries }));
+  return [entries, setEntries, stored] as const;
+}
