@@ -12,10 +12,11 @@ import { isSince, readRows } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import { amountOf } from '@/utils/amounts';
 
 import { recordSelect } from '../shared/choices';
 import { ofMyCompanies } from '../shared/documents';
-import { dayText, money, readNumber } from '../shared/figures';
+import { dayText, money } from '../shared/figures';
 import { Hint } from '../shared/Hint';
 import { layout } from '../shared/layout';
 import { complain, tellVerdict } from '../shared/saving';
@@ -71,7 +72,7 @@ export default function CreateCreditNote() {
   });
 
   const handleSave = async () => {
-    const TaxableAmount = readNumber(control.getValues('TaxableAmount'));
+    const TaxableAmount = amountOf(control.getValues('TaxableAmount'));
     if (!invoice) return complain('Please select an invoice');
     if (TaxableAmount <= 0) return complain('Please enter a valid taxable amount');
     const outcome = await create({ Input: { InvoiceId: invoice.Id, TaxableAmount } });
@@ -139,7 +140,7 @@ export default function CreateCreditNote() {
             type="decimal"
             register={{
               required: t('Taxable amount is required'),
-              validate: (text) => readNumber(text) >= 0.01 || t('Amount must be greater than 0'),
+              validate: (text) => amountOf(text) >= 0.01 || t('Amount must be greater than 0'),
             }}
           />
           <Hint>

@@ -4,12 +4,12 @@ import type { TypedDocumentNode } from '@apollo/client';
 import type { ListQuery, PickerSettings } from '@/components/forms/picker/settings';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
+import { amountOf } from '@/utils/amounts';
 import type { Place } from '@/utils/navigation';
 import { plainText } from '@/utils/string';
 
 import { companySelect } from '../shared/choices';
 import type { COMPANY_CUSTOMERS, Vendor } from '../shared/documents';
-import { readNumber } from '../shared/figures';
 
 type Customer = RowOf<ResultOf<typeof COMPANY_CUSTOMERS>>;
 type Amount = 'CreditLimit' | 'CreditPeriod' | 'OneTimeLimit' | 'MonthlyLimit' | 'YearlyLimit';
@@ -126,7 +126,7 @@ export type PartyInput = Partial<
 >;
 
 const readAmount = ({ name, box }: TextField, values: Values) => {
-  const amount = readNumber(values[name]);
+  const amount = amountOf(values[name]);
   return box?.type === 'number' ? Math.trunc(amount) : amount;
 };
 

@@ -19,10 +19,11 @@ import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { term } from '@/translations';
+import { amountOf } from '@/utils/amounts';
 import { joined } from '@/utils/string';
 
 import { MY_BANK_LEDGERS, ofMyAccounts } from '../shared/documents';
-import { accountText, dayText, money, readNumber } from '../shared/figures';
+import { accountText, dayText, money } from '../shared/figures';
 import { Hint } from '../shared/Hint';
 import { HeaderIcon } from '../shared/icons';
 import { layout } from '../shared/layout';
@@ -79,7 +80,7 @@ function MappingSheet({ payout, onClose, onSuccess }: Props) {
     const objection = choice ? objectionTo(amount, choice.debit) : t('Please select a bank transaction');
     if (!choice || objection) return Alert.alert(t('Error'), objection);
     Keyboard.dismiss();
-    const notice = await map(choice.debit, paise(readNumber(amount)) / 100);
+    const notice = await map(choice.debit, paise(amountOf(amount)) / 100);
     if (!notice) return;
     onSuccess?.();
     onClose();

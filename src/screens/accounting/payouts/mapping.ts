@@ -1,8 +1,8 @@
 // Amounts are compared in whole paise: 1000.30 − 400.10 is a little less than 600.20 otherwise.
 import { i18n } from '@/translations';
+import { amountOf } from '@/utils/amounts';
 import { joined } from '@/utils/string';
 
-import { readNumber } from '../shared/figures';
 import type { Payout } from './documents';
 
 type Amount = number | null | undefined;
@@ -23,7 +23,7 @@ export function proposalFor(debit: Debit, payout: Partial<Payout>) {
 }
 
 export function objectionTo(typed: string, debit: Debit) {
-  const amount = paise(readNumber(typed));
+  const amount = paise(amountOf(typed));
   const available = availableOf(debit);
   if (amount <= 0) return i18n.t('Please enter a valid amount');
   if (amount <= paise(available)) return undefined;

@@ -1,20 +1,14 @@
 import dayjs from 'dayjs';
 
-import { writeAmount } from '@/utils/amounts';
+import { amountOf, writeAmount } from '@/utils/amounts';
 import { dayFromServer, getMomentDate } from '@/utils/dates';
 import { joined } from '@/utils/string';
-
-/** The number that a typed text begins with, commas aside: "1,500" and "1500 kg" are 1500, anything else 0. */
-export function readNumber(value: unknown): number {
-  const number = typeof value === 'string' ? Number.parseFloat(value.replaceAll(',', '')) : value;
-  return typeof number === 'number' && Number.isFinite(number) ? number : 0;
-}
 
 export const money = (amount: unknown) => writeAmount(amount ?? 0, { fixed: 2 });
 export const wholeRupees = (amount: unknown) => writeAmount(amount ?? 0, { fixed: 0 });
 
 export const sumOf = <Row>(rows: readonly Row[], amount: (row: Row) => unknown) =>
-  rows.reduce((sum, row) => sum + readNumber(amount(row)), 0);
+  rows.reduce((sum, row) => sum + amountOf(amount(row)), 0);
 
 /** A day of the books as cards and details write it. */
 export function dayText(day: string | null | undefined, format = 'DD MMM YYYY'): string {

@@ -54,7 +54,7 @@ describe('the NAV look-up', () => {
   });
 
   test('reads units and writes money', () => {
-    expect(['1,234.5670', '12 units', 'abc', '-4'].map(unitsOf)).toEqual([1234.567, 12, 0, 0]);
+    expect(['1,234.5670', '12..5', 'abc', '-4'].map(unitsOf)).toEqual([1234.567, 0, 0, 0]);
     expect([-123_456.5, 0, null, Number.NaN].map(fmtINR)).toEqual(['₹-1,23,456.50', '₹0.00', '—', '—']);
   });
 });

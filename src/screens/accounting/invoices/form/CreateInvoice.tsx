@@ -16,6 +16,7 @@ import { SmallButton } from '@/components/ui/SmallButton';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { amountOf } from '@/utils/amounts';
 import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 
@@ -24,7 +25,7 @@ import { BookDates } from '../../shared/BookDates';
 import { bankAccountSelect, companySelect, ofCompany, recordSelect } from '../../shared/choices';
 import { Deciders, useDeciders } from '../../shared/Deciders';
 import { BRANCHS, COMPANY_CUSTOMERS, ofMyCompanies } from '../../shared/documents';
-import { getFiscalYearStart, money, readNumber } from '../../shared/figures';
+import { getFiscalYearStart, money } from '../../shared/figures';
 import { Hint } from '../../shared/Hint';
 import { layout } from '../../shared/layout';
 import { complain } from '../../shared/saving';
@@ -221,7 +222,7 @@ function Summary({ beside, companyId, customerId }: SummaryProps) {
       <InfoRow
         strong
         label="Net Receivable"
-        value={money(Math.max(0, totals.GrandTotal - readNumber(advance)))}
+        value={money(Math.max(0, totals.GrandTotal - amountOf(advance)))}
       />
     </Section>
   );

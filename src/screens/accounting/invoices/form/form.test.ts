@@ -1,17 +1,7 @@
 import { candidatesOf } from '../../shared/Deciders';
-import { fiscalYearChoices, readNumber } from '../../shared/figures';
+import { fiscalYearChoices } from '../../shared/figures';
 import { invoiceInput, itemInputs } from './input';
 import { computeLine, fromHsn, gstTypeBetween, newLine } from './tax';
-
-it.each([
-  ['1,00,000', 100_000],
-  [' 12.5 kg', 12.5],
-  ['1e3', 1000],
-  ['-5', -5],
-  ['abc', 0],
-  ['1e999', 0],
-  [undefined, 0],
-])('reads %p as %p', (text, number) => expect(readNumber(text)).toBe(number));
 
 it('splits the tax within a state, and not between two', () => {
   const line = computeLine({ ...newLine(1), Quantity: '2', Rate: '1,500' }, 'cgst_sgst');

@@ -1,9 +1,9 @@
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
+import { amountOf } from '@/utils/amounts';
 import { toDate, toDateStr } from '@/utils/dates';
 
 import type { BRANCHS, COMPANY_CUSTOMERS, COMPANYS } from '../../shared/documents';
-import { readNumber } from '../../shared/figures';
 import { calculateTotals, type GstType, type Line } from './tax';
 
 type Chosen<Document> = Partial<RowOf<ResultOf<Document>>> & { Id: string };
@@ -45,7 +45,7 @@ export function invoiceInput(values: Values, { GstType, FiscalYear, lines, advan
     FiscalYear,
     GstType,
     ...calculateTotals(lines),
-    AdvanceReceived: readNumber(advance),
+    AdvanceReceived: amountOf(advance),
     Status: 'Draft',
     ApprovalStatus: false,
     PaymentStatus: 'Unpaid',
@@ -72,6 +72,6 @@ export const itemInputs = (InvoiceId: string, lines: readonly Line[]) =>
     InvoiceId,
     SlNo: at + 1,
     Unit: 'Nos',
-    Quantity: readNumber(line.Quantity),
-    Rate: readNumber(line.Rate),
+    Quantity: amountOf(line.Quantity),
+    Rate: amountOf(line.Rate),
   }));

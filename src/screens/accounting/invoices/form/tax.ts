@@ -1,5 +1,7 @@
 // Nothing here rounds: the server gets every amount as it was worked out.
-import { readNumber, sumOf } from '../../shared/figures';
+import { amountOf } from '@/utils/amounts';
+
+import { sumOf } from '../../shared/figures';
 import { gstCodeOf } from '../../shared/gstStates';
 
 export type GstType = 'cgst_sgst' | 'igst';
@@ -31,7 +33,7 @@ export const newLine = (tempId: number): Line => ({
 });
 
 export function computeLine(line: Line, type: GstType): Line {
-  const Amount = readNumber(line.Quantity) * readNumber(line.Rate);
+  const Amount = amountOf(line.Quantity) * amountOf(line.Rate);
   const gst = (Amount * line.GstRate) / 100;
   const [half, whole] = type === 'igst' ? [0, 1] : [0.5, 0];
   return {

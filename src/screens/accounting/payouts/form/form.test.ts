@@ -14,7 +14,7 @@ test.each([
   ],
   [[newLine(), line('1', '100', 18)], '', { NetAmount: 118 }, 'Mixed rates — ₹18.00'],
   [[line('1', '1004.50')], '1', { TdsAmount: 10.04 }, '0%'],
-  [[line('12 kg', '1,00,000'), line('some', '5')], '2.', { Amount: 1_200_000, TdsAmount: 24_000 }, '0%'],
+  [[line('12', '1,00,000'), line('some', '5')], '2.', { Amount: 1_200_000, TdsAmount: 24_000 }, '0%'],
 ])('each total is rounded by itself (%#)', (lines, tds, expected, summary) => {
   const totals = totalsOf(lines, tds, false);
   expect(totals).toMatchObject(expected);

@@ -1,9 +1,10 @@
 import dayjs from 'dayjs';
 
+import { amountOf } from '@/utils/amounts';
 import { dayFromServer, toDate, toDateStr } from '@/utils/dates';
 import { isIdNull } from '@/utils/string';
 
-import { getFiscalYearStart, readNumber } from '../../shared/figures';
+import { getFiscalYearStart } from '../../shared/figures';
 import type { Payout } from '../documents';
 import { isInterState, newLine, totalsOf, type Line } from './totals';
 
@@ -76,15 +77,15 @@ export function payoutInput(values: Values, { isDirect, FiscalYear, lines, tds }
     Category: values.Category ?? '',
     Status: 'Draft',
     Items: lines
-      .filter((line) => readNumber(line.rate) > 0 && readNumber(line.quantity) > 0)
+      .filter((line) => amountOf(line.rate) > 0 && amountOf(line.quantity) > 0)
       .map((line, at) => ({
         SlNo: at + 1,
         HsnCode: line.hsnCode,
         Description: line.description,
         IsService: 'Y',
-        Quantity: readNumber(line.quantity),
+        Quantity: amountOf(line.quantity),
         Unit: 'OTH',
-        Rate: readNumber(line.rate),
+        Rate: amountOf(line.rate),
         GstRate: line.gstRate,
       })),
   };
@@ -102,7 +103,7 @@ export function objectionTo(values: Values, entered: Entered) {
   if (!values.PayoutType) return 'Please select payout type';
   if (!values.PayoutDate) return 'Please select payout date';
   const { Amount, Items } = payoutInput(values, entered);
-  const isNegative = lines.some((line) => readNumber(line.quantity) < 0 || readNumber(line.rate) < 0);
+  const isNegative = lines.some((line) => amountOf(line.quantity) < 0 || amountOf(line.rate) < 0);
   if (Amount <= 0 || isNegative) return 'Please enter a valid amount';
   return Items.length ? undefined : 'Add at least one line item with a rate and quantity';
 }

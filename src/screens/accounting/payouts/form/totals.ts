@@ -1,7 +1,8 @@
 // Each total is rounded once, from unrounded parts: CGST 0.90 and SGST 0.90 may well make 1.81.
 import { i18n } from '@/translations';
+import { amountOf } from '@/utils/amounts';
 
-import { readNumber, sumOf } from '../../shared/figures';
+import { sumOf } from '../../shared/figures';
 
 /** Quantity and rate as they are typed. */
 export type Line = {
@@ -22,7 +23,7 @@ export const newLine = (): Line => ({
   gstRate: 0,
 });
 
-export const amountOfLine = ({ quantity, rate }: Line) => readNumber(quantity) * readNumber(rate);
+export const amountOfLine = ({ quantity, rate }: Line) => amountOf(quantity) * amountOf(rate);
 
 /** Only when both states are known. */
 export function isInterState(...states: [company?: string | null, vendor?: string | null]) {
@@ -35,7 +36,7 @@ const rounded = (amount: number) => Number(amount.toFixed(2));
 export function totalsOf(lines: readonly Line[], tdsPercent: string, interState: boolean) {
   const amount = sumOf(lines, amountOfLine);
   const gst = sumOf(lines, (line) => (amountOfLine(line) * line.gstRate) / 100);
-  const TdsPercent = readNumber(tdsPercent);
+  const TdsPercent = amountOf(tdsPercent);
   const tds = (amount * TdsPercent) / 100;
   const [rate = 0, ...others] = new Set(lines.map((line) => line.gstRate));
   const half = interState ? 0 : rounded(gst / 2);

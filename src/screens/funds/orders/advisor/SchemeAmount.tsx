@@ -12,10 +12,10 @@ import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
-import { writeAmount } from '@/utils/amounts';
+import { readAmount, writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 
-import { leadingNumber, schemeName } from '../../shared/figures';
+import { schemeName } from '../../shared/figures';
 import { layout } from '../../shared/layout';
 import { daysUpTo, type BuyKind, type OrderScheme } from '../../shared/orders/input';
 import { SchemeLine } from '../../shared/SchemeLine';
@@ -70,7 +70,7 @@ export function SchemeAmount({ getState, saveState, next, back }: Step) {
   };
 
   const proceed = () => {
-    const TotalAmount = leadingNumber(text);
+    const TotalAmount = readAmount(text);
     if (TotalAmount === undefined || TotalAmount < minimum)
       return showMessage({ type: 'danger', message: t('Minimum amount is ₹{{minimum}}', { minimum }) });
     const InstalmentDate = dayjs().startOf('month').add(1, 'month').date(day).toDate();

@@ -17,12 +17,12 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { amountOf } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
 import { GetErrValue } from '@/utils/string';
 
 import { MYMFUSER } from '../../shared/accounts/documents';
-import { leadingNumber } from '../../shared/figures';
 import { layout } from '../../shared/layout';
 import { daysUpTo, type BuyKind, type OrderScheme } from '../../shared/orders/input';
 import { SchemeLine } from '../../shared/SchemeLine';
@@ -74,7 +74,7 @@ export function Amount({ SubType: { Scheme, initialTxnType, least }, saveState, 
   const searching = useOpenVariant(Scheme);
 
   const closed = isClosed(Scheme);
-  const TotalAmount = leadingNumber(text) ?? 0;
+  const TotalAmount = amountOf(text);
   const rules = CustomMinAmount(t, least.minimums[kind]);
   // "1.2.3" passes as a text; what would be sent has to pass too.
   const complaint = complaintOf(rules, text?.trim() ?? '') ?? complaintOf(rules, String(TotalAmount));

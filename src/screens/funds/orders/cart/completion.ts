@@ -4,7 +4,6 @@ import type { TFunction } from 'i18next';
 import { amountOf } from '@/utils/amounts';
 import { knownDate, toDateStr } from '@/utils/dates';
 
-import { leadingNumber } from '../../shared/figures';
 import { legsOf, NEW_FOLIO, sipMinStart, type BuyOrder } from '../../shared/orders/input';
 
 /** What the completion form asks for. Amounts and folios go by the position of their leg. */
@@ -44,7 +43,7 @@ export function firstCompletion(entry: BuyOrder, now = new Date()): Completion {
 /** What belongs to one CAN. */
 export const ofNoCan = { BankId: undefined, MandateBankId: undefined, PRN: undefined, folios: {} };
 
-export const amountsOf = ({ amounts }: Completion) => amounts.map((text) => leadingNumber(text) ?? 0);
+export const amountsOf = ({ amounts }: Completion) => amounts.map(amountOf);
 export const totalOf = (form: Completion) =>
   Math.round(amountsOf(form).reduce((sum, amount) => sum + amount, 0) * 100) / 100;
 

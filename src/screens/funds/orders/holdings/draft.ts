@@ -1,11 +1,12 @@
 import dayjs from 'dayjs';
 
 import { i18n, term } from '@/translations';
+import { amountOf } from '@/utils/amounts';
 import type { Routes } from '@/utils/navigation';
 import { joined } from '@/utils/string';
 
 import { getUserDivOpt, txnVolumeTypeopts } from '../../shared/codes';
-import { leadingNumber, schemeName } from '../../shared/figures';
+import { schemeName } from '../../shared/figures';
 import type { OrderScheme } from '../../shared/orders/input';
 import type { Account, FolioRow, PlanRow } from '../queries';
 
@@ -86,7 +87,7 @@ export function isReady(kind: Kind, draft: Draft): boolean {
 
 /** What is wrong with a draft that is ready. */
 export function complaintAbout(kind: Kind, { mode, volume, start, end }: Draft, today = new Date()) {
-  if (mode !== 'E' && (leadingNumber(volume) ?? 0) <= 0) return 'Enter a positive amount / units';
+  if (mode !== 'E' && amountOf(volume) <= 0) return 'Enter a positive amount / units';
   if (!kinds[kind].repeats) return undefined;
   if (!start || monthOf(start) < earliestStart(today)) return 'Start month must be at least 10 days ahead';
   return end && end >= monthAfter(start) ? undefined : 'End month must be after the start month';
@@ -106,7 +107,7 @@ export function positionOf<Line extends { MfuScheme?: OrderScheme | null }>(
 
 /** "All Units" goes out as their number wherever that is known. */
 function sizeOf({ mode, volume }: Draft, held: number): [mode: string | undefined, volume: number] {
-  if (mode !== 'E') return [mode, leadingNumber(volume) ?? 0];
+  if (mode !== 'E') return [mode, amountOf(volume)];
   return held > 0 ? ['U', Number(held.toFixed(3))] : ['E', 0];
 }
 

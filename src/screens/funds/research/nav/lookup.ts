@@ -1,6 +1,6 @@
-import { writeNumber } from '@/utils/amounts';
+import { amountOf, writeNumber } from '@/utils/amounts';
 
-import { DASH, leadingNumber } from '../../shared/figures';
+import { DASH } from '../../shared/figures';
 import type { NavPoint } from '../../shared/returns';
 
 /** `Date` is "YYYY-MM-DD", so that texts compare as days do. */
@@ -14,7 +14,7 @@ export const fmtINR = (value: number | null | undefined): string =>
   Number.isFinite(value) ? `₹${writeNumber(value, { fixed: 2 })}` : DASH;
 
 /** 0 for what is no number above 0. */
-export const unitsOf = (text: unknown): number => Math.max(leadingNumber(text) ?? 0, 0);
+export const unitsOf = (text: unknown): number => Math.max(amountOf(text), 0);
 
 /** The latest NAV on or before a day; of two for one day, the first. */
 export function navOn(table: readonly DayNav[], day: string): DayNav | undefined {

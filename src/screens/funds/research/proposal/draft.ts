@@ -1,6 +1,7 @@
 import { palette } from '@/theme/palette';
+import { amountOf } from '@/utils/amounts';
 
-import { leadingNumber, schemeName } from '../../shared/figures';
+import { schemeName } from '../../shared/figures';
 import type { FundDetail } from '../documents';
 
 export type Client = { FullName: string; Years: string; IntPerc: string; IncFactSheets: boolean };
@@ -26,7 +27,7 @@ export const choiceOf = (scheme: FundDetail) => ({
   FundCode: scheme.FundCode,
 });
 
-export const wholeRupees = (text: unknown): number => Math.max(Math.trunc(leadingNumber(text) ?? 0), 0);
+export const wholeRupees = (text: unknown): number => Math.max(Math.trunc(amountOf(text)), 0);
 
 export const proposalOf = (inp: Partial<Client>, funds: readonly FundEntry[]) => ({
   ClientName: inp.FullName,

@@ -8,7 +8,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Card } from '@/components/ui/Card';
 import { FootButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
-import { amountOf, writeAmount } from '@/utils/amounts';
+import { amountOf, readAmount, writeAmount } from '@/utils/amounts';
 
 import { layout } from '../../shared/layout';
 import { useDesk } from '../desk/desk';
@@ -56,7 +56,7 @@ export function IDV({ motor, onSave }: EditorProps) {
           keyboardType="decimal-pad"
           selectTextOnFocus
           error={isOutside || !max ? problem : ''}
-          onChangeText={(next) => setTyped(amountOf(next) ? next : String(min))}
+          onChangeText={(next) => setTyped(!next || readAmount(next) === 0 ? String(min) : next)}
         />
       </Card>
     </FormScroll>
