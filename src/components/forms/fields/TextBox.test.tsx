@@ -60,6 +60,7 @@ describe.each([
     ['decimal', '5 lakh', { grouped: true }],
     ['numeric', '10000-15000', { maxLength: 5 }],
     ['numeric', '1500.50', {}],
+    ['numeric', '2345 6789 012x', { digits: true, maxLength: 12 }],
   ] as const)('in a %s box: %s', (inputMode, pasted, limits) => {
     const [onProblem, send, leaveForm] = [jest.fn(), jest.fn(), jest.fn()];
     render(

@@ -43,8 +43,8 @@ export function TextBox({
   if (typed && typed.held !== value)
     setTyped(typed.held === undefined ? { ...typed, held: value } : undefined);
 
-  // A stored amount may have paise where nobody types them.
-  const isWrong = typed ? isUnread(kind, typed.told) : isUnread(kind === 'whole' ? 'decimal' : kind, value);
+  // A stored amount may have paise where nobody types them, and an account letters.
+  const isWrong = typed ? isUnread(kind, typed.told) : isFigure(kind) && isUnread('decimal', value);
   // Once the box is left it shows what counts, unless nothing does.
   const standing = typed?.left && !isWrong ? undefined : typed;
   const own = grouped && !isUnread('decimal', value) ? groupTyped(value) : value;

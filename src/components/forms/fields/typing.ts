@@ -30,6 +30,7 @@ export const isFigure = (kind: Kind | undefined) => kind === 'whole' || kind ===
 
 /** Whether a box for numbers holds something else: "12..5", "10000-15000", "5 lakh". */
 export function isUnread(kind: Kind | undefined, text: string): boolean {
+  if (kind === 'digits') return /\D/.test(text);
   if (!text.trim() || !isFigure(kind)) return false;
   const amount = readAmount(text);
   return amount === undefined || (kind === 'whole' && !Number.isInteger(amount));
@@ -37,7 +38,7 @@ export function isUnread(kind: Kind | undefined, text: string): boolean {
 
 /** Whether more keys can make a number of it: "-", "1,50". */
 export const isUnfinished = (kind: Kind | undefined, text: string): boolean =>
-  ['0', '00', '000'].some((keys) => !isUnread(kind, text + keys));
+  ['0', '00', '000'].some((keys) => kind && !isUnread(kind, valueIn(kind, text + keys)));
 
 /** What an owner is told of a typed or pasted text. What is no number stays as it is: nobody guesses one from it. */
 function valueIn(kind: Kind, text: string): string {
