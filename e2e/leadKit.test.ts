@@ -179,6 +179,8 @@ const wizards: {
   behind: RegExp;
   /** Steps back to the form. */
   back: number;
+  /** What is corrected on the step behind the lead. */
+  last?: Pass;
   contact: object;
   product: (Id: string) => unknown;
   stored: object;
@@ -245,13 +247,14 @@ const wizards: {
     },
     behind: /^Pincode\( Where/,
     back: 3,
-    contact: { FullName: 'Arun Prasad', Mobile: '9876503004', Pincode: 641_001, MaritalStatus: 'Married' },
+    last: { 'Pincode( Where do you live?)': '560034', Mobile: '9876503005' },
+    contact: { FullName: 'Arun Prasad', Mobile: '9876503005', Pincode: 560_034, MaritalStatus: 'Married' },
     product: (Id) => db().get('Health', Id)?.Members?.[0],
     stored: { Name: 'Arun Prasad' },
   },
 ];
 
-for (const { name, as, route, passes, on, behind, back, contact, product, stored } of wizards) {
+for (const { name, as, route, passes, on, behind, back, last, contact, product, stored } of wizards) {
   test(`what is corrected after the lead was made is stored with it: ${name}`, async () => {
     const before = new Set(
       db()
@@ -275,8 +278,11 @@ for (const { name, as, route, passes, on, behind, back, contact, product, stored
       if (answers === passes[0])
         for (let step = 0; step < back; step++) await button(page, 'Back').last().click();
     }
-    if (route[0] === 'Healthform') await button(page, 'Submit').last().click();
-    await page.waitForTimeout(500);
+    if (last) {
+      await enter(page, last);
+      await button(page, 'Submit').last().click();
+      await button(page, 'Update Status').waitFor();
+    }
 
     const made = db()
       .all('Lead')

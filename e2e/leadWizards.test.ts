@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import { userOf } from '../local-platform/data/users';
 import { openRoute } from './harness';
 import { tellIncome } from './loanSteps';
-import { by, press } from './steps';
+import { addCustomer, by, press } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -153,3 +153,36 @@ for (const [place, [name, { route, answer, corrected }]] of Object.entries(wizar
     else assert.deepEqual([contact.Pincode, contact.District], [641_001, 'Coimbatore']);
   });
 }
+
+test('somebody who is typed and turns out to be known is himself on the second pass too', async () => {
+  const { Id: OwnerId } = userOf(db(), 'partner');
+  const [FullName, Mobile] = ['Ravi Kumar', '9876506100'];
+  const { Id: ContactId } = db().insert('Contact', { FullName, Mobile, OwnerId });
+  db().insert('Lead', { ContactId, OwnerId, ReferrerId: OwnerId, ProductType: 'Loan', Status: 'Open' });
+  const page = await world.phoneOf('partner');
+  await openRoute(page, 'Travelform');
+  await addCustomer(page, Mobile, FullName);
+  await enter(page, { Email: 'ravi@mail.in', 'From Country *': 'India', 'To Country *': 'Japn' });
+  await press(page, 'Next');
+  await field(page, 'Nominee Name').waitFor();
+  await press(page, 'Back');
+  await page.getByText(/^To correct the name/).waitFor();
+  assert.equal(await field(page, 'Full Name').or(field(page, 'Mobile')).count(), 0);
+  await enter(page, { Email: 'kumar@mail.in', 'To Country *': 'Japan' });
+  await press(page, 'Next');
+  await field(page, 'Nominee Name').waitFor();
+
+  const leads = db().where('Lead', { ContactId });
+  const [, travel] = leads;
+  const contact = db().get('Contact', ContactId)!;
+  assert.deepEqual(
+    [
+      leads.length,
+      contact.FullName,
+      contact.Mobile,
+      contact.Email,
+      db().get('Travel', travel!.Id)?.ToCountry,
+    ],
+    [2, FullName, Mobile, 'kumar@mail.in', 'Japan'],
+  );
+});

@@ -16,15 +16,11 @@ const leadOf = (ProductType: string, Insurance: object) => ({
 const insert = async (lead: object, who: Parameters<typeof send>[0] = 'partner') =>
   (await send(who, 'InsertMyLead', lead)).Id;
 
-test('a wizard that sends its lead again changes it; another risk is another lead', async () => {
+test('a second lead for the same risk is refused; another risk is another lead', async () => {
   const fire = leadOf('Other Insurance', { OtherInsurance: { Type: 'Fire' } });
-  const of = (Type: string, more = {}) => ({ ...fire, Insurance: { OtherInsurance: { Type } }, ...more });
   const Id = await insert(fire);
-  expect(await send('partner', 'InsertMyLead', fire)).toMatch(/^ERR_LEAD_ALREADY_EXISTS/);
-  expect(await insert(of('Marine'))).not.toBe(Id);
-  expect(await insert(of('Shop', { Id }))).toBe(Id);
-  expect(await insert(of('Workmen', { Id }), 'newpartner')).not.toBe(Id);
-  expect(db().get('OtherInsurance', Id)?.Type).toBe('Shop');
+  expect(await send('partner', 'InsertMyLead', { ...fire, Id })).toMatch(/^ERR_LEAD_ALREADY_EXISTS/);
+  expect(await insert({ ...fire, Insurance: { OtherInsurance: { Type: 'Marine' } } })).not.toBe(Id);
 });
 
 test('support names any referrer, a partner none outside her branch; a zero birthday is filled', async () => {

@@ -52,30 +52,22 @@ test('a new lead takes a known customer with what is sent about him, and loses n
   expect(db().get('Contact', contact.Id)).toMatchObject(kept);
 });
 
-test('a lead that is sent again takes the corrections of its customer, and leaves no first one behind', async () => {
-  const first = { FullName: 'Raj Kumr', Mobile: '9822222221', Email: 'raj@mail.in', Pincode: 600_001 };
-  const made = await send<Record<'Id' | 'ContactId', string>>(
+test('an insert makes a lead, and leaves alone the one whose identifier it brings', async () => {
+  const made = await send<{ Id: string; ContactId: string }>(
     'partner',
     'InsertMyLead',
-    newLoan(first),
+    newLoan({ FullName: 'Raj Kumar', Mobile: '9822222221' }),
     'Id ContactId',
   );
-  const counts = () => [db().all('Lead').length, db().all('Contact').length];
-  const before = counts();
-  const again = (Contact: object) =>
-    send('partner', 'InsertMyLead', newLoan(Contact, { Id: made.Id }), 'Id ContactId');
-
-  const corrected = { FullName: 'Raj Kumar', Mobile: '9822222222', Email: '', Pincode: 641_001 };
-  expect(await again(corrected)).toEqual(made);
-  expect(db().get('Contact', made.ContactId)).toMatchObject(corrected);
-  expect(counts()).toEqual(before);
-
-  // Somebody else who is known already stays as he is, and takes the lead over.
-  const other = db().find('Contact', { OwnerId: idOf('partner') })!;
-  const { FullName, Mobile } = other;
-  expect(await again({ FullName, Mobile, Email: '' })).toEqual({ Id: made.Id, ContactId: other.Id });
-  expect(db().get('Contact', other.Id)).toEqual(other);
-  expect(counts()).toEqual([before[0], before[1]! - 1]);
+  const stands = () => [
+    db().get('Lead', made.Id),
+    db().get('Contact', made.ContactId),
+    db().get('Loan', made.Id),
+  ];
+  const before = structuredClone(stands());
+  const other = newLoan({ FullName: 'Meena Kumar', Mobile: '9822222221' }, { Id: made.Id });
+  expect((await send<{ Id: string }>('partner', 'InsertMyLead', other)).Id).not.toBe(made.Id);
+  expect(stands()).toEqual(before);
 });
 
 test('refusals say what the app listens for', async () => {

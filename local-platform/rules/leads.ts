@@ -178,35 +178,35 @@ export default function leads(api: Api) {
     asText(a).trim().toLowerCase() === asText(b).trim().toLowerCase();
 
   /**
-   * The customer of a lead. One who is named by his identifier takes what is sent beside it. Everybody else is known by
-   * number and name, since a family may share a phone. `earlier` is the contact of the lead that is sent again: unless
-   * other leads name him too, a corrected name or number is his.
+   * The customer of a new lead. One who is named by his identifier takes what is sent beside it. Everybody else is known
+   * by number and name, since a family may share a phone.
    */
-  function customerOf(input: Input, call: Call, earlier?: Rec<'Contact'>): Rec<'Contact'> {
+  function customerOf(input: Input, call: Call): Rec<'Contact'> {
     const { Id: _id, OwnerId: _owner, ...entered } = asInput(input.Contact);
-    const take = (contact: Rec<'Contact'>, values: Input) => {
-      const news = Object.entries(values).filter(
-        ([name, value]) => !isBlank(value) || !isBlank((contact as Input)[name]),
+    const take = (contact: Rec<'Contact'>, values: [string, unknown][]) =>
+      values.length ? save('Contact', { ...Object.fromEntries(values), Id: contact.Id }, call) : contact;
+    if (input.ContactId) {
+      const contact = save('Contact', { Id: input.ContactId }, call);
+      return take(
+        contact,
+        Object.entries(entered).filter(
+          ([name, value]) => !isBlank(value) || !isBlank((contact as Input)[name]),
+        ),
       );
-      return news.length ? save('Contact', { ...Object.fromEntries(news), Id: contact.Id }, call) : contact;
-    };
-    if (input.ContactId) return take(save('Contact', { Id: input.ContactId }, call), entered);
-
+    }
     const Mobile = asText(entered.Mobile).trim();
     if (!/^\d{10}$/.test(Mobile)) return refuse('ERR_REQ_MOBILE', 'Mobile number is required');
-    const OwnerId = earlier?.OwnerId ?? call.me.Id;
     const known = db
-      .where('Contact', { Mobile, OwnerId })
+      .where('Contact', { Mobile, OwnerId: call.me.Id })
       .find(
         ({ FullName }) =>
           isBlank(FullName) || isBlank(entered.FullName) || sameText(FullName, entered.FullName),
       );
-    const isFree = !db.find('Contact', { Mobile, OwnerId }) || Mobile === earlier?.Mobile;
-    if (earlier && !known && isFree && db.where('Lead', { ContactId: earlier.Id }).length === 1)
-      return take(earlier, { ...entered, Mobile });
     if (!known) return save('Contact', { ...entered, Mobile }, call);
-    if (known.Id === earlier?.Id) return take(known, entered);
-    return take(known, Object.fromEntries(Object.entries(entered).filter(([, value]) => !isBlank(value))));
+    return take(
+      known,
+      Object.entries(entered).filter(([, value]) => !isBlank(value)),
+    );
   }
 
   /** What tells two leads of one product apart: the kind of loan or investment, the vehicle, the risk. */
@@ -219,15 +219,12 @@ export default function leads(api: Api) {
   };
 
   mutation('InsertMyLead', ({ Input: given }, call) => {
-    const { Id, Contact: _contact, ...input } = asInput(given);
-    // A wizard that was taken back a step sends the lead that it has made again.
-    const sent = db.get('Lead', Id);
-    const earlier = sent?.ProductType === input.ProductType ? leadOf(db, Id, call) : undefined;
-    const contact = customerOf(asInput(given), call, db.get('Contact', earlier?.ContactId));
+    // An insert makes a record, whatever identifier stands in it.
+    const { Id: _id, Contact: _contact, ...input } = asInput(given);
+    const contact = customerOf(asInput(given), call);
     const ReferrerId = asText(input.ReferrerId) || call.me.Id;
     const twin = db.where('Lead', { ContactId: contact.Id, ReferrerId }).some((lead) => {
       const status = db.find('LeadStatus', { Name: lead.Status });
-      if (lead.Id === earlier?.Id) return false;
       if (lead.ProductType !== input.ProductType || since(lead.CreatedAt) > 90 * dayMs) return false;
       if (status?.Neg || status?.StatusGroup === 'Completed') return false;
       const { Id: key } = lead;
@@ -241,13 +238,7 @@ export default function leads(api: Api) {
     // Customers buy plots again.
     if (twin && input.ProductType !== 'Plots')
       return refuse('ERR_LEAD_ALREADY_EXISTS', 'Lead already exists for the same user');
-    const before = earlier?.ContactId;
-    if (earlier && before !== contact.Id) {
-      db.update('Lead', earlier.Id, { ContactId: contact.Id });
-      forget(before);
-    }
-    const kept = earlier && { Id: earlier.Id, Status: earlier.Status };
-    return save('Lead', { ...input, ...kept, ContactId: contact.Id }, call);
+    return save('Lead', { ...input, ContactId: contact.Id }, call);
   });
 
   mutation('DeleteMyLead', ({ Input: given }, call) => {

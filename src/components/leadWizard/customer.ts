@@ -1,6 +1,8 @@
 import { toDate } from '@/utils/dates';
 import type { RouteName } from '@/utils/navigation';
 
+import type { LeadInput } from './leadInput';
+
 type Field = 'FullName' | 'Mobile' | 'Pan' | 'DoB' | 'Email' | 'Pincode';
 
 /** A customer as a wizard's opener or the list hands it over. Without an `Id` it is a new one. */
@@ -26,8 +28,8 @@ export type LeadAnswers = Omit<CustomerAnswers, 'Contact'> & {
   ReferrerName?: string;
   /** The lead, once a step has made it. Another customer drops it. */
   Id?: string;
-  /** What the server has been told about the customer since the wizard began. */
-  SavedContact?: Record<string, unknown>;
+  /** What the server has been told of the lead and its customer. */
+  Saved?: LeadInput;
 };
 
 export const contactOf = (customer?: Customer): CustomerAnswers['Contact'] => {
@@ -56,14 +58,15 @@ export const answersFor = (record: Customer): CustomerAnswers => ({
 export function withCustomer(
   before: Partial<LeadAnswers>,
   chosen: CustomerAnswers,
-): CustomerAnswers & Pick<LeadAnswers, 'Id' | 'SavedContact'> {
+): CustomerAnswers & Pick<LeadAnswers, 'Id' | 'Saved'> {
   const { Contact: was } = before;
   const { Contact: now, ContactId, SelectedContact } = chosen;
-  const isSame = before.ContactId
-    ? ContactId === before.ContactId
+  const his = before.ContactId ?? (ContactId && before.Saved?.ContactId);
+  const isSame = his
+    ? ContactId === his
     : now.Mobile === was?.Mobile || (!ContactId && now.FullName === was?.FullName);
   return {
-    ...(!isSame && { Id: undefined, SavedContact: undefined }),
+    ...(!isSame && { Id: undefined, Saved: undefined }),
     Contact: { ...(isSame && was), ...now },
     ContactId,
     SelectedContact,

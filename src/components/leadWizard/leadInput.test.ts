@@ -1,4 +1,4 @@
-import { customerPart, leadInput, madeLead, startingContact } from './leadInput';
+import { changesIn, customerPart, leadInput, savedLead, startingContact, type LeadInput } from './leadInput';
 
 const zero = '0001-01-01T00:00:00Z';
 const picked = '1990-04-02T00:00:00.000Z';
@@ -27,7 +27,7 @@ test('of a known customer goes what he lacks and how he is reached, back and for
   });
   const same = { Email: 'ravi@example.com', Pincode: '', DoB: undefined };
   expect(customerPart(partner, answers, same).Contact).toBeNull();
-  const again = { ...answers, ...madeLead('l1', answers, { Contact: reached }) };
+  const again = { ...answers, Saved: savedLead(undefined, { Contact: reached }) };
   const DoB = '1991-04-02T00:00:00.000Z';
   expect(customerPart(partner, again, { ...entered, Email: '', DoB }).Contact).toEqual({ Email: '', DoB });
   expect(customerPart(partner, again, same).Contact).toEqual({ Email: 'ravi@example.com', Pincode: '' });
@@ -58,6 +58,33 @@ test('a new customer goes whole, the form over the earlier steps', () => {
   expect(leadInput(partner, answers, entered)).toStrictEqual({
     Contact: { ...entered, Mobile: '9840012345' },
   });
+});
+
+test('a second pass tells what was changed, each part to its own call', () => {
+  const answers = { Contact: { FullName: 'Ravi', Mobile: '9840012345' } };
+  const lead = (contact: object, Travel: object, Description = '') => ({
+    ...leadInput(partner, { ...answers, Saved }, { ...entered, District: 'Chennai', ...contact }),
+    Insurance: { Type: 'Travel Insurance', Travel },
+    Description,
+  });
+  let Saved: LeadInput | undefined;
+  const trip = { FromCountry: 'India', ToCountry: 'Japn' };
+  const first = lead({}, trip);
+  Saved = savedLead(undefined, { ...first, ContactId: 'c9' });
+  const nothing = { lead: {}, contact: {}, product: { Travel: {} } };
+  expect(changesIn(lead({ District: '' }, trip), Saved)).toEqual(nothing);
+
+  const second = lead({ FullName: 'Ravi Kumar', Email: '' }, { ...trip, ToCountry: 'Japan' }, 'By ship');
+  expect(changesIn(second, Saved)).toEqual({
+    lead: { Description: 'By ship' },
+    contact: { FullName: 'Ravi Kumar', Email: '' },
+    product: { Travel: { ToCountry: 'Japan' } },
+  });
+  Saved = savedLead(Saved, second);
+  expect(changesIn(lead({ Email: '' }, { ...trip, ToCountry: 'Japan' }, 'By ship'), Saved).contact).toEqual({
+    FullName: 'Ravi K',
+  });
+  expect(changesIn(first).contact).toEqual(first.Contact);
 });
 
 test.each([

@@ -1,14 +1,16 @@
+import { productUpdates, type Changes } from '@/graphql/correctLead';
 import { dayToServer, toDate } from '@/utils/dates';
 import type { Me } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
+import { equals } from '@/utils/string';
 
 import { buildMissingContactFields, contactFields } from './buildMissingContactFields';
 import type { Customer, LeadAnswers } from './customer';
 
 type Values = Record<string, unknown>;
-type Answers = Pick<LeadAnswers, 'ContactId' | 'SelectedContact' | 'SavedContact' | 'ReferrerId'> & {
-  Contact?: object;
-};
+type Answers = Partial<
+  Pick<LeadAnswers, 'Id' | 'ContactId' | 'SelectedContact' | 'Saved' | 'ReferrerId'> & { Contact: object }
+>;
 type User = Pick<Me, 'Role' | 'FullName' | 'Email' | 'Mobile' | 'Profile' | 'Kyc'> | null | undefined;
 /** What a customer's own account can know besides the mobile number. */
 type Known = 'Email' | 'DoB' | 'Pan';
@@ -71,41 +73,43 @@ function correctionsOf(stored: Values, contact: Values): Values {
   return Object.fromEntries(corrected.map((name) => [name, contact[name]]));
 }
 
+/** A lead as it is sent. */
+export type LeadInput = {
+  ContactId?: string | null;
+  Contact?: object | null;
+  ReferrerId?: string;
+  Description?: string;
+  Finance?: object;
+  Insurance?: object;
+  [name: string]: unknown;
+};
+
 /**
  * Whom a lead is for. A new customer goes as entered; of a known one only what his record lacks, and what was corrected
- * of how he is reached and what he earns. A customer's own lead carries the account's mobile number, and of `fromAccount` what the form did not ask.
+ * of how he is reached and what he earns; on a second pass, only what was corrected since. A customer's own lead carries
+ * the account's mobile number, and of `fromAccount` what the form did not ask.
  */
 export function customerPart(
   me: User,
-  { Contact, ContactId, SelectedContact, SavedContact, ReferrerId }: Answers,
+  { Contact, ContactId, SelectedContact, Saved, ReferrerId }: Answers,
   entered: Values = {},
   fromAccount: readonly Known[] = [],
 ): { Contact: Values | null; ContactId?: string; ReferrerId?: string } {
   const contact: Values = { ...Contact, ...entered };
   if (!isAdvisor(me)) {
     const account = { Email: me?.Email, DoB: birthday(me?.Profile?.DoB), Pan: me?.Kyc?.Pan };
-    const held = fromAccount.filter((name) => account[name] && !contact[name]);
-    const known = Object.fromEntries(held.map((name) => [name, account[name]]));
-    return { Contact: { ...contact, ...known, Mobile: me?.Mobile } };
+    for (const name of fromAccount) contact[name] ||= account[name];
+    contact.Mobile = me?.Mobile;
   }
-  const referrer = ReferrerId ? { ReferrerId } : undefined;
-  if (!ContactId) return { ...referrer, Contact: contact };
-  const stored: Values = { ...SelectedContact, DoB: birthday(SelectedContact?.DoB), ...SavedContact };
-  const open = {
-    ...contact,
-    ...Object.fromEntries(settledIn({ SelectedContact }).map((name) => [name, undefined])),
-  };
-  const news = { ...buildMissingContactFields(stored, open), ...correctionsOf(stored, open) };
+  const referrer = ReferrerId && isAdvisor(me) ? { ReferrerId } : undefined;
+  if (!ContactId && !Saved) return { ...referrer, Contact: contact };
+  for (const name of settledIn({ SelectedContact })) delete contact[name];
+  const stored = { ...SelectedContact, DoB: birthday(SelectedContact?.DoB), ...Saved?.Contact };
+  const news = { ...buildMissingContactFields(stored, contact), ...correctionsOf(stored, contact) };
   return { ...referrer, ContactId, Contact: Object.keys(news).length ? news : null };
 }
 
-/** What a wizard keeps of the lead that it has made, so that a second pass corrects it. */
-export const madeLead = (Id: string, { SavedContact }: Answers, input: { Contact?: unknown }) => ({
-  Id,
-  SavedContact: { ...SavedContact, ...(input.Contact as object | null) },
-});
-
-/** The same with all other answers of the wizard beside it, an `Id` that an earlier submission saved included. */
+/** The same with all other answers of the wizard beside it. */
 export function leadInput<Given extends Answers>(
   me: User,
   answers: Given,
@@ -113,11 +117,44 @@ export function leadInput<Given extends Answers>(
   fromAccount?: readonly Known[],
 ) {
   const {
+    Id: _lead,
+    Saved: _saved,
     SelectedContact: _record,
-    SavedContact: _saved,
     Contact: _contact,
     ContactId: _id,
     ...rest
   } = answers;
   return { ...rest, ...customerPart(me, answers, entered, fromAccount) };
+}
+
+/** What the server has been told of a lead, once this is saved too. */
+export const savedLead = (before: LeadInput | undefined, sent: LeadInput): LeadInput => ({
+  ...before,
+  ...sent,
+  Contact: { ...before?.Contact, ...sent.Contact },
+});
+
+const changed = (before: object | null | undefined, now: object | null | undefined) =>
+  Object.fromEntries(
+    Object.entries(now ?? {}).filter(
+      ([name, value]) => value !== undefined && !equals(value, (before as Values | undefined)?.[name]),
+    ),
+  );
+
+/** What an input says otherwise than the server has been told; all of it, when that is not known. */
+export function changesIn(
+  { ReferrerId, Description, Contact, ...now }: LeadInput,
+  saved: LeadInput = {},
+): Changes {
+  const records = Object.entries({ ...now.Finance, ...now.Insurance }).filter(
+    ([name]) => name in productUpdates,
+  );
+  const told: Values = { ...saved.Finance, ...saved.Insurance };
+  return {
+    lead: changed(saved, { ReferrerId, Description }),
+    contact: changed(saved.Contact, Contact),
+    product: Object.fromEntries(
+      records.map(([name, record]) => [name, changed(told[name] as object | undefined, record as object)]),
+    ),
+  };
 }

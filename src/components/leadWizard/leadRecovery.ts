@@ -1,12 +1,20 @@
 import type { ApolloClient } from '@apollo/client';
 
+import { correctLead } from '@/graphql/correctLead';
 import type { Condition } from '@/graphql/filters';
-import type { Outcome } from '@/graphql/outcome';
 import { isSince, readRows } from '@/graphql/readRows';
 import type { Manners, Recovery } from '@/graphql/saveOnce';
 import { graphql } from '@/graphql/tada';
 
-export type Inserted = { InsertMyLead?: { Id?: string | null } | null };
+import { changesIn, type LeadInput } from './leadInput';
+
+export type Inserted = {
+  InsertMyLead?: {
+    Id?: string | null;
+    ContactId?: string | null;
+    Contact?: { Id?: string | null } | null;
+  } | null;
+};
 
 const NEWEST_LEADS = graphql(`
   query NewestLeads($Filters: Filters) {
@@ -14,6 +22,7 @@ const NEWEST_LEADS = graphql(`
       Count
       Leads {
         Id
+        ContactId
         CreatedAt
         Finance {
           Loan {
@@ -76,10 +85,7 @@ const customerOf = ({ ContactId, Contact }: Input): Condition =>
   ContactId ? `ContactId,=,${ContactId}` : `Contact.Mobile,=,${Contact?.Mobile}`;
 
 /** Finds a new lead whose answer was lost, and gives it the answers that were changed since. */
-export function leadRecovery(
-  client: ApolloClient,
-  change: (now: object, Id: string) => Promise<Outcome<unknown>>,
-): Manners & Recovery<Inserted, { Input: object }> {
+export function leadRecovery(client: ApolloClient): Manners & Recovery<Inserted, { Input: object }> {
   return {
     single: true,
     subject: ({ Input }: { Input: Input }) => [Input.ProductType, kindOf(Input), mobileOf(client, Input)],
@@ -97,6 +103,7 @@ export function leadRecovery(
           isSince(lead.CreatedAt, sentAt),
       );
     },
-    correct: ({ Id }, { Input }) => change(Input, Id!),
+    correct: ({ Id, ContactId }, { Input }) =>
+      correctLead(client, { Id: Id!, ContactId }, changesIn(Input as LeadInput)),
   };
 }

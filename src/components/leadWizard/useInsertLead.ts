@@ -5,7 +5,8 @@ import { use, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { confirm } from '@/components/ui/confirm';
-import { outcomeOf, type Outcome } from '@/graphql/outcome';
+import { correctLead, knownToOthers } from '@/graphql/correctLead';
+import { outcomeOf, type Failure } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useFormName } from '@/hooks/useSave';
 import { showMessage } from '@/utils/flash';
@@ -13,8 +14,9 @@ import { ME } from '@/utils/me';
 import { GetErrValue } from '@/utils/string';
 import { noteMade } from '@/utils/unsent';
 
-import { isAdvisor } from './leadInput';
+import { changesIn, isAdvisor, savedLead, type LeadInput } from './leadInput';
 import { leadRecovery, type Inserted } from './leadRecovery';
+import type { LeadStepProps } from './LeadWizard';
 import { toView } from './toView';
 
 /** The server names a duplicate by its code, in words, or both. */
@@ -22,6 +24,8 @@ const isDuplicate = (error: unknown) =>
   error instanceof Error && /lead[ _]already[ _]exists/i.test(error.message);
 
 type Options = {
+  /** Of a wizard that leads on from the lead: the user may come back and correct it. */
+  step?: LeadStepProps;
   /** Flashed when the lead is made. */
   message?: string;
   /** Handed to the list that "Track" opens. */
@@ -29,12 +33,13 @@ type Options = {
 };
 
 /**
- * Makes a lead, one at a time. A duplicate brings the offer to track it, any other failure one red message; the step
- * stays as it is. `insert(Input, onward)` is busy until `onward` has done with the new lead's `Id`.
+ * Makes a lead, one at a time, or corrects the one that the wizard has made. A duplicate brings the offer to track it,
+ * any other failure one red message; the step stays as it is. `insert(Input, onward)` is busy until `onward` has done
+ * with the lead's `Id`.
  */
 export function useInsertLead(
   mutation: DocumentNode,
-  { message = 'Lead added successfully', Producttype }: Options = {},
+  { step, message = 'Lead added successfully', Producttype }: Options = {},
 ) {
   const client = useApolloClient();
   const nav = useNav();
@@ -54,39 +59,61 @@ export function useInsertLead(
     );
   };
 
-  const make = (Input: object): Promise<Outcome<Inserted>> =>
-    outcomeOf(
+  const tell = ({ error }: Failure) => showMessage({ message: GetErrValue(error, t), type: 'danger' });
+
+  /** Somebody who was typed may turn out to be a customer of other leads: then he stays who he is to them. */
+  async function recognise(ContactId: string) {
+    const outcome = await knownToOthers(client, ContactId);
+    const record = outcome.ok && outcome.data;
+    if (record) step?.saveState({ ContactId, SelectedContact: { ...record, Id: ContactId } });
+  }
+
+  /** Keeps what a second pass has to know. */
+  function keep(Id: string, Input: LeadInput, made?: Inserted['InsertMyLead']) {
+    if (!step) return;
+    const { ContactId: given, Saved } = step.getState();
+    const ContactId = given ?? Saved?.ContactId ?? made?.ContactId ?? made?.Contact?.Id ?? undefined;
+    step.saveState({ Id, Saved: savedLead(Saved, { ...Input, ContactId }) });
+    if (ContactId && !given && !Saved) void recognise(ContactId);
+  }
+
+  async function correct(Id: string, Input: LeadInput): Promise<string | void> {
+    const { Saved } = step?.getState() ?? {};
+    const changes = changesIn(Input, Saved);
+    const outcome = await correctLead(client, { Id, ContactId: Saved?.ContactId }, changes, { silent: true });
+    if (!outcome.ok) return tell(outcome);
+    if (outcome.data) showMessage({ message: t('Lead updated successfully'), type: 'success' });
+    keep(Id, Input);
+    return Id;
+  }
+
+  async function make(Input: LeadInput): Promise<string | undefined> {
+    const outcome = await outcomeOf(
       client.mutate<Inserted, { Input: object }>({
         mutation,
         variables: { Input },
-        context: {
-          silent: true,
-          form,
-          // With an `Id`, the lead that the wizard has made takes the new answers.
-          ...('Id' in Input && Input.Id
-            ? { repeat: true }
-            : leadRecovery(client, (now, Id) => make({ ...now, Id }))),
-        },
+        context: { silent: true, form, ...leadRecovery(client) },
       }),
     );
-
-  const send = async (Input: object): Promise<string | undefined> => {
-    const outcome = await make(Input);
-    const Id = outcome.ok ? outcome.data.InsertMyLead?.Id : undefined;
-    if (Id && routeKey) noteMade(routeKey);
-    if (Id) showMessage({ message: t(message), type: 'success' });
-    else if (outcome.ok) showMessage({ message: t('Submission failed.'), type: 'danger' });
+    const made = outcome.ok ? outcome.data.InsertMyLead : undefined;
+    if (made?.Id) {
+      if (routeKey) noteMade(routeKey);
+      showMessage({ message: t(message), type: 'success' });
+      keep(made.Id, Input, made);
+      return made.Id;
+    }
+    if (outcome.ok) showMessage({ message: t('Submission failed.'), type: 'danger' });
     else if (isDuplicate(outcome.error)) offerToTrack();
-    else showMessage({ message: GetErrValue(outcome.error, t), type: 'danger' });
-    return Id ?? undefined;
-  };
+    else tell(outcome);
+  }
 
-  const insert = async (Input: object, onward?: (Id: string) => unknown): Promise<void> => {
+  const insert = async (Input: LeadInput, onward?: (Id: string) => unknown): Promise<void> => {
     if (running.current) return;
     running.current = true;
     setBusy(true);
     try {
-      const Id = await send(Input);
+      const earlier = step?.getState().Id;
+      const Id = await (earlier ? correct(earlier, Input) : make(Input));
       if (Id) await onward?.(Id);
     } finally {
       running.current = false;

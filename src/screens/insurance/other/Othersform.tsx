@@ -7,7 +7,7 @@ import type { Picked } from '@/components/forms/picker/settings';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
-import { isAdvisor, madeLead, startingContact } from '@/components/leadWizard/leadInput';
+import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { PersonField, type Person } from '@/components/leadWizard/PersonFields';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
@@ -46,7 +46,7 @@ function OtherDetails(step: LeadStepProps) {
     Description: '',
   }));
   const place = usePincode(first.Pincode);
-  const { insert, busy } = useInsertLead(INSERTMYLEAD, { Producttype: type });
+  const { insert, busy } = useInsertLead(INSERTMYLEAD, { step, Producttype: type });
   const end = useEnding();
 
   const submit = handleSubmit(({ FullName, Mobile, Description, Type }) => {
@@ -54,7 +54,6 @@ function OtherDetails(step: LeadStepProps) {
     const insurance = { SubType: '', OtherInsurance: { Type: Type?.value ?? '' } };
     const lead = { ...newLead(me, answers, { type, contact, insurance }), Description };
     return insert(lead, (Id) => {
-      step.saveState(madeLead(Id, answers, lead));
       if (step.getCurrentStep() < step.getTotalSteps() - 1) step.next();
       else end(Id, ending);
     });

@@ -8,7 +8,7 @@ import { useFilled } from '@/components/forms/formState/usePlatformForm';
 import { Required } from '@/components/forms/rules';
 import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
-import { isAdvisor, madeLead, startingContact } from '@/components/leadWizard/leadInput';
+import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { BirthdayField, PersonField, type Person } from '@/components/leadWizard/PersonFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
@@ -54,7 +54,7 @@ function TravelDetails(step: LeadStepProps) {
     FromCountry: '',
     ToCountry: '',
   }));
-  const { insert, busy } = useInsertLead(INSERTMYLEAD);
+  const { insert, busy } = useInsertLead(INSERTMYLEAD, { step });
 
   const submit = handleSubmit(({ FullName, Mobile, Email, DoB, ...trip }) => {
     const Travel = {
@@ -65,10 +65,7 @@ function TravelDetails(step: LeadStepProps) {
     };
     const contact = { FullName, Mobile, Email, DoB: birthdayOf(DoB) };
     const lead = newLead(me, answers, { type, contact, insurance: { SubType: '', Travel } });
-    return insert(lead, (Id) => {
-      step.saveState(madeLead(Id, answers, lead));
-      step.next();
-    });
+    return insert(lead, step.next);
   });
 
   const filled = useFilled(control);

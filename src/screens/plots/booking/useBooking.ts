@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { deleteQueryFromCache } from '@/graphql/builder';
+import { correctLead, type StandingLead } from '@/graphql/correctLead';
 import type { Failure } from '@/graphql/outcome';
 import { readRows } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
@@ -60,7 +61,7 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
   const { t } = useTranslation();
   const nav = useNav();
   const client = useApolloClient();
-  const leads = useRef<{ buyer: Buyer; customer?: string; Id: string }[]>([]);
+  const leads = useRef<(StandingLead & { buyer: Buyer; customer?: string })[]>([]);
   /** By whom the saves are known: the first number that was given for this customer. */
   const customer = useRef<string>(undefined);
   const asked = useRef<Buyer>(undefined);
@@ -89,7 +90,6 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
     correct: ({ Contact }, { Input }) =>
       updateContact({ Input: { ...(Input as { Contact?: object }).Contact, Id: Contact?.Id } }),
   });
-  const [correctLead] = useSave(INSERTMYLEAD, { repeat: true });
   const [bookPlots] = useSave(BOOK_PLOTS_WITH_LEAD, {
     // Another booking for this customer has another lead.
     subject: () => customer.current,
@@ -123,27 +123,32 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
     return true;
   }
 
-  async function makeLead(buyer: Buyer): Promise<string | void> {
+  async function makeLead(buyer: Buyer): Promise<StandingLead | void> {
     if (!asked.current || !isCorrected(asked.current, buyer)) customer.current = buyer.Mobile || buyer.Id;
     asked.current = buyer;
     const outcome = await insertLead({ Input: leadInput(buyer) });
-    if (outcome.ok) return outcome.data.InsertMyLead?.Id || flash('Failed to create lead.', 'danger');
-    return tell(outcome);
+    if (!outcome.ok) return tell(outcome);
+    const { Id, Contact } = outcome.data.InsertMyLead ?? {};
+    return Id ? { Id, ContactId: Contact?.Id } : flash('Failed to create lead.', 'danger');
   }
 
   async function leadFor(buyer: Buyer): Promise<string | void> {
-    const made = leads.current.find((lead) => isSame(lead.buyer, buyer) || isCorrected(lead.buyer, buyer));
+    const made = leads.current.find((lead) =>
+      buyer.Id
+        ? buyer.Id === lead.ContactId
+        : !lead.buyer.Id && (isSame(lead.buyer, buyer) || isCorrected(lead.buyer, buyer)),
+    );
     if (made) {
       customer.current = made.customer;
-      if (equals(made.buyer, buyer)) return made.Id;
-      const outcome = await correctLead({ Input: { Id: made.Id, ...leadInput(buyer) } });
+      if (buyer.Id || equals(made.buyer, buyer)) return made.Id;
+      const outcome = await correctLead(client, made, { lead: {}, contact: buyer, product: {} });
       if (!outcome.ok) return tell(outcome);
       made.buyer = buyer;
       return made.Id;
     }
-    const Id = await makeLead(buyer);
-    if (Id) leads.current.push({ buyer, customer: customer.current, Id });
-    return Id;
+    const lead = await makeLead(buyer);
+    if (lead) leads.current.push({ ...lead, buyer, customer: customer.current });
+    return lead?.Id;
   }
 
   async function send(buyer: Buyer, plots: readonly Plot[]) {

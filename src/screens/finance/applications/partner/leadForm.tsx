@@ -48,11 +48,7 @@ export function useLeadForm<Own extends object>(step: LeadStepProps, product: Pr
   const place = usePincode(form.first.Pincode);
   const client = useApolloClient();
   const mutation = product.mutation as TypedDocumentNode<Inserted, { Input: object }>;
-  const [change] = useSave(mutation, { repeat: true });
-  const [insert, busy] = useSave(
-    mutation,
-    leadRecovery(client, (now, Id) => change({ Input: { ...now, Id } })),
-  );
+  const [insert, busy] = useSave(mutation, leadRecovery(client));
 
   const onClick = form.handleSubmit(async (values) => {
     const lead = product.leadOf(values);

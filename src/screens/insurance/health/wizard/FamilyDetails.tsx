@@ -5,7 +5,7 @@ import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { DoB } from '@/components/forms/rules';
-import { customerPart, madeLead } from '@/components/leadWizard/leadInput';
+import { customerPart } from '@/components/leadWizard/leadInput';
 import { useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { FootButton } from '@/components/ui/WideButton';
 import { useSave } from '@/hooks/useSave';
@@ -22,7 +22,9 @@ import { selectionIn, selectionOf, stateOf, type HealthStepProps } from './selec
 const product = 'Health Insurance';
 
 /** The birthdays of all who are to be insured. "Submit" makes the lead, or replaces the members of the one there is. */
-export function FamilyDetails({ getState, saveState, next, SubType: { stored } }: HealthStepProps) {
+export function FamilyDetails(step: HealthStepProps) {
+  const { getState, saveState, next } = step;
+  const { stored } = step.SubType;
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const me = useMe();
@@ -33,8 +35,7 @@ export function FamilyDetails({ getState, saveState, next, SubType: { stored } }
     mode: 'all',
     defaultValues: { people: people.map(({ Dob }) => ({ Dob: toDate(Dob) })) },
   });
-  const message = answers.Id ? 'Lead updated successfully' : 'Lead added successfully';
-  const { insert, busy } = useInsertLead(INSERTMYLEAD, { message });
+  const { insert, busy } = useInsertLead(INSERTMYLEAD, { step });
   const [update, updating] = useSave(UPDATEMYHEALTH, { repeat: true });
 
   // Kept among the answers at once, so that adding a relative afterwards loses no birthday.
@@ -54,7 +55,6 @@ export function FamilyDetails({ getState, saveState, next, SubType: { stored } }
       return next();
     }
     const Input = {
-      Id: answers.Id,
       ProductName: '',
       Insurance: { Health: { Members: people }, Type: product, SubType: '' },
       // The customer step starts the contact anew, while the choice of the members step stays.
@@ -63,10 +63,7 @@ export function FamilyDetails({ getState, saveState, next, SubType: { stored } }
       Status: 'Open',
       Vertical: 'Insurance',
     };
-    await insert(Input, (Id) => {
-      saveState(madeLead(Id, answers, Input));
-      next();
-    });
+    await insert(Input, next);
   });
 
   const hasErrors = Object.keys(formState.errors).length > 0;

@@ -2,14 +2,19 @@ import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { Mobile, Pincode } from '@/components/forms/rules';
+import { Pincode } from '@/components/forms/rules';
+import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
+import { customerPart } from '@/components/leadWizard/leadInput';
+import { PersonField } from '@/components/leadWizard/PersonFields';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
-import { useEnding } from '@/components/leadWizard/useInsertLead';
+import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { FootButton } from '@/components/ui/WideButton';
+import { usePincode } from '@/hooks/usePincode';
 import { useSave } from '@/hooks/useSave';
 import { showMessage } from '@/utils/flash';
+import { useMe } from '@/utils/me';
 
-import { UPDATEMYHEALTH } from './documents';
+import { INSERTMYLEAD, UPDATEMYHEALTH } from './documents';
 import { selectionIn, type HealthStepProps } from './selection';
 
 type Values = Record<'Pincode' | 'ParentsPincode' | 'Mobile', string>;
@@ -18,15 +23,18 @@ type Values = Record<'Pincode' | 'ParentsPincode' | 'Mobile', string>;
 export function HealthContactDetails(step: HealthStepProps) {
   const { type, close } = step.SubType;
   const { t } = useTranslation();
+  const me = useMe();
   const answers = step.getState();
-  const { Id = '', Contact } = answers;
+  const { Id = '', Contact, Saved } = answers;
   const { people, isParentsSelected } = selectionIn(answers);
   const pincode = String(Contact?.Pincode || '');
-  const { control, handleSubmit, formState } = useCustomerForm<Values>(step, () => ({
+  const { first, control, handleSubmit, formState } = useCustomerForm<Values>(step, () => ({
     Pincode: pincode,
     ParentsPincode: pincode,
     Mobile: String(Contact?.Mobile ?? ''),
   }));
+  const place = usePincode(first.Pincode);
+  const { insert: correct, busy } = useInsertLead(INSERTMYLEAD, { step });
   const [update, updating] = useSave(UPDATEMYHEALTH, { repeat: true });
   const end = useEnding();
 
@@ -37,13 +45,19 @@ export function HealthContactDetails(step: HealthStepProps) {
       member.Relation === 'You' ? { ...member, Name: Contact?.FullName || member.Name } : member,
     );
     if (!(await update({ Input: { Id, ...reached, ...parents, Members } })).ok) return;
-    close?.();
-    end(Id, { productType: 'Insurance', subType: type });
-    showMessage({ message: t('Updated successfully'), type: 'success' });
+    const finish = () => {
+      close?.();
+      end(Id, { productType: 'Insurance', subType: type });
+      showMessage({ message: t('Updated successfully'), type: 'success' });
+    };
+    // Whoever calls him looks into his own record, not into that of the cover.
+    if (!Saved) return finish();
+    return correct(customerPart(me, answers, { Mobile: form.Mobile, ...place.values }), finish);
   });
 
   const hasErrors = Object.keys(formState.errors).length > 0;
-  const place = {
+  const waits = updating || busy || place.looking;
+  const asPincode = {
     control,
     type: 'digits',
     placeholder: 'Pincode',
@@ -51,12 +65,13 @@ export function HealthContactDetails(step: HealthStepProps) {
     register: Pincode(t),
   } as const;
   return (
-    <FormScroll footer={<FootButton text="Submit" disabled={hasErrors || updating} onClick={submit} />}>
-      <Input {...place} name="Pincode" label="Pincode( Where do you live?)" />
+    <FormScroll footer={<FootButton text="Submit" disabled={hasErrors || waits} onClick={submit} />}>
+      <KnownCustomer {...step} />
+      <Input {...asPincode} name="Pincode" label="Pincode( Where do you live?)" onChange={place.lookUp} />
       {isParentsSelected && (
-        <Input {...place} name="ParentsPincode" label="Pincode(Where do your parents live?)" />
+        <Input {...asPincode} name="ParentsPincode" label="Pincode(Where do your parents live?)" />
       )}
-      <Input control={control} name="Mobile" label="Mobile" type="phone" register={Mobile(t)} />
+      <PersonField {...step} control={control} name="Mobile" />
     </FormScroll>
   );
 }

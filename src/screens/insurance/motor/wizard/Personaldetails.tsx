@@ -4,7 +4,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { useFilled } from '@/components/forms/formState/usePlatformForm';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
-import { madeLead, startingContact } from '@/components/leadWizard/leadInput';
+import { startingContact } from '@/components/leadWizard/leadInput';
 import { PersonField } from '@/components/leadWizard/PersonFields';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
@@ -24,7 +24,7 @@ const referring = ['EnhSupport', 'Admin', 'SuperAdmin', 'BP'];
 
 /** Whom the vehicle belongs to. "Next" makes the lead. */
 export function Personaldetails(step: MotorStepProps) {
-  const { getState, saveState, next } = step;
+  const { getState, next } = step;
   const { t } = useTranslation();
   const me = useMe();
   const answers = getState();
@@ -35,7 +35,7 @@ export function Personaldetails(step: MotorStepProps) {
     SubType: options.find(({ value }) => value === answers.SubType)?.value,
   }));
   const place = usePincode(first.Pincode);
-  const { insert, busy } = useInsertLead(INSERTMYLEAD, { Producttype: 'Motor Insurance' });
+  const { insert, busy } = useInsertLead(INSERTMYLEAD, { step, Producttype: 'Motor Insurance' });
 
   const asksMobile = me?.Role !== 'User';
   const filled = useFilled(control);
@@ -49,10 +49,7 @@ export function Personaldetails(step: MotorStepProps) {
   const submit = handleSubmit((form) => {
     const entered = { FullName: form.FullName, Mobile: form.Mobile, ...place.values };
     const lead = motorLead(me, answers, entered, isRenewal ? form.SubType : answers.SubType);
-    return insert(lead, (Id) => {
-      saveState(madeLead(Id, answers, lead));
-      next();
-    });
+    return insert(lead, next);
   });
 
   return (

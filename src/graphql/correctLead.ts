@@ -1,0 +1,138 @@
+import type { ApolloClient, TypedDocumentNode } from '@apollo/client';
+
+import { plainText } from '@/utils/string';
+
+import { getMutationFromObj } from './builder';
+import { outcomeOf, type Outcome } from './outcome';
+import { graphql } from './tada';
+
+type Values = Record<string, unknown>;
+type Update = TypedDocumentNode<unknown, { Input?: unknown }>;
+
+const LEAD = graphql(`
+  mutation CorrectLead($Input: Map) {
+    UpdateMyLead(Input: $Input) {
+      Id
+      ReferrerId
+      Description
+      Contact {
+        Id
+        FullName
+        Mobile
+        Email
+        DoB
+        Pan
+        Pincode
+        District
+        State
+      }
+    }
+  }
+`);
+
+const changing = (name: string): Update => getMutationFromObj(name, { Id: true }, null, { Input: 'Map' });
+
+/** By the name of a product's record in its lead: what changes that record. */
+export const productUpdates = {
+  Loan: changing('UpdateMyLoan'),
+  CreditCard: changing('UpdateMyCreditCard'),
+  MutualFund: changing('UpdateMyMutualFund'),
+  CreditFix: changing('UpdateCreditFix'),
+  Equity: changing('UpdateMyEquity'),
+  Bonds: changing('UpdateMyBond'),
+  Motor: changing('UpdateMyMotor'),
+  Health: changing('UpdateMyHealth'),
+  Life: changing('UpdateMyLifeInsurance'),
+  Term: changing('UpdateMyTermInsurance'),
+  Travel: changing('UpdateMyTravelInsurance'),
+  OtherInsurance: changing('UpdateMyOtherInsurance'),
+  GroupTermLife: changing('UpdateGroupTermLife'),
+};
+
+export type Changes = {
+  /** The lead's own fields. */
+  lead: Values;
+  contact: Values;
+  /** By the name of the product's record. */
+  product: { [Name in keyof typeof productUpdates]?: Values };
+};
+export type StandingLead = { Id: string; ContactId?: string | null };
+
+const LEADS_OF_CUSTOMER = graphql(`
+  query LeadsOfCustomer($Filters: Filters) {
+    MyLeads(Filters: $Filters) {
+      Count
+      Leads {
+        Id
+        Contact {
+          Id
+          FullName
+          Mobile
+        }
+      }
+    }
+  }
+`);
+
+type Known = { FullName?: string | null; Mobile?: string | null };
+
+/** Who a customer is to his other leads; nothing for one who has none. */
+export async function knownToOthers(
+  client: ApolloClient,
+  ContactId: string,
+): Promise<Outcome<Known | undefined>> {
+  const outcome = await outcomeOf(
+    client.query({
+      query: LEADS_OF_CUSTOMER,
+      variables: {
+        Filters: { Conditions: [`ContactId,=,${ContactId}`], Pagination: { Skip: 0, Count: 2 } },
+      },
+      fetchPolicy: 'no-cache',
+      context: { silent: true },
+    }),
+  );
+  const [, other] = (outcome.ok && outcome.data?.MyLeads?.Leads) || [];
+  return outcome.ok ? { ok: true, data: other?.Contact ?? undefined } : outcome;
+}
+
+const isSame = (typed: unknown, stored: unknown) =>
+  !typed || plainText(typed).toLowerCase() === plainText(stored).toLowerCase();
+
+const SOMEBODY_ELSE =
+  'This customer has other leads too. Correct the name or number there, or begin a new lead.';
+
+/**
+ * Brings a lead that stands up to what was entered since, with the calls for its parts. The answer tells whether there
+ * was anything to send.
+ */
+export async function correctLead(
+  client: ApolloClient,
+  { Id, ContactId }: StandingLead,
+  { lead, contact, product }: Changes,
+  context?: object,
+): Promise<Outcome<boolean>> {
+  const { FullName, Mobile, ...reached } = contact;
+  const others = ContactId && (FullName || Mobile) ? await knownToOthers(client, ContactId) : undefined;
+  if (others && !others.ok) return others;
+  const known = others?.data;
+  if (known && !(isSame(FullName, known.FullName) && isSame(Mobile, known.Mobile)))
+    return { ok: false, code: '', unanswered: false, error: new Error(SOMEBODY_ELSE) };
+  const own = known ? reached : contact;
+  const Contact = ContactId && Object.keys(own).length ? { Contact: { ...own, Id: ContactId } } : undefined;
+  const parts: [Update, Values][] = [
+    [LEAD, { ...lead, ...Contact }],
+    ...Object.entries(product).map(([name, values]): [Update, Values] => [
+      productUpdates[name as keyof typeof productUpdates],
+      values,
+    ]),
+  ];
+  const outcomes = await Promise.all(
+    parts
+      .filter(([, values]) => Object.keys(values).length)
+      .map(([mutation, values]) =>
+        outcomeOf(client.mutate({ mutation, variables: { Input: { ...values, Id } }, context })),
+      ),
+  );
+  const failure = outcomes.find((outcome) => !outcome.ok);
+  return failure ?? { ok: true, data: outcomes.length > 0 };
+}
