@@ -113,7 +113,7 @@ function reportOffline(operation: ApolloLink.Operation) {
   const route = getCurrentRoute();
   const { askedOn, askedAt = 0, silent, inPlace } = contextOf(operation);
   if (!route) return;
-  // The screen that lacks its answer was covered: what the user is at now must not give way to it.
+  // Another screen lies over the one that asked. It stays, and the question is asked again when the user is back.
   if (askedOn && !isInFront(askedOn)) return askOnReturn(operation, askedOn);
   if (inPlace || route.name === 'OfflineScreen' || isRightAnyway(operation)) return;
   if (!isKept(route.key))

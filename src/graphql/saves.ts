@@ -1,10 +1,10 @@
 let saves = 0;
 
 /**
- * Notes that a mutation has ended, or that a record was asked for which is there no more: other answers may be old by
- * now. A mutation without an answer may have been carried out too.
+ * Notes that what the screens show may be out of date: after every mutation, also one without an answer, and after a
+ * question for a record that is gone.
  */
 export const noteSave = () => void (saves += 1);
 
-/** Grows with each of them: whoever remembers it can tell whether anything changed since. */
+/** How often that was: whoever remembers it can tell whether anything changed since. */
 export const savesSoFar = () => saves;

@@ -1,10 +1,7 @@
 import { getCurrentRoute, navigationRef, rootNavigation } from '@/utils/navigation';
 import { markWish } from '@/utils/presses';
 
-/**
- * What the phone's back button does when no screen wants it. Answers whether the press is used up;
- * one that is not leaves the app.
- */
+/** What the phone's back button does unless a screen takes the press. Where the answer is false, the phone leaves the app. */
 export function handleBack(): boolean {
   if (!navigationRef.isReady()) return false;
   if (navigationRef.canGoBack()) {

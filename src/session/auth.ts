@@ -32,8 +32,8 @@ async function endOn401(error: unknown, session: number) {
 }
 
 /**
- * What the last call without an answer showed for itself. If the server carried it out, it refuses the same again,
- * and for reasons that would mislead.
+ * The code or user name of the last attempt that got no answer. The server may have carried it out, and then it refuses
+ * the next one for a reason that would mislead: "wrong code", where the code is used up.
  */
 let unanswered = '';
 

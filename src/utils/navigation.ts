@@ -26,9 +26,12 @@ type ParamsOfAll<Name extends RouteName> = (
 /** What follows a route's name in a call. Where the name is one of several, it must suit each of them. */
 export type RouteArgs<Name extends RouteName> = [Routes[Name]] extends [undefined]
   ? []
-  : undefined extends ParamsOfAll<Name>
-    ? [params?: ParamsOfAll<Name> & object]
-    : [params: ParamsOfAll<Name> & object];
+  : // A misspelt name counts as any: without this the compiler complains of lacking parameters instead.
+    [RouteName] extends [Name]
+    ? [params?: object]
+    : undefined extends ParamsOfAll<Name>
+      ? [params?: ParamsOfAll<Name> & object]
+      : [params: ParamsOfAll<Name> & object];
 
 /** The routes that open without parameters. */
 export type PlainRoute = {

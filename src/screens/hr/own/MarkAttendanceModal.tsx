@@ -51,7 +51,7 @@ export function MarkAttendanceModal({ onSuccess, onFailure, todayAttendance, ...
   const { checkIn, checkOut } = punchesOf(todayAttendance);
   const punches = [checkIn, checkOut].filter(Boolean).length;
 
-  // Each opening has steps of its own, which the late fix of an earlier one cannot reach.
+  // Each opening draws its steps anew, so that a position that was found late, for an earlier one, changes nothing.
   const [opening, setOpening] = useState({ visible, punches, count: 0 });
   if (opening.visible !== visible) setOpening({ visible, punches, count: opening.count + Number(visible) });
 

@@ -74,7 +74,7 @@ type Props = { lead: LeadAtGlance; followupCount: number; onFollowups?: () => vo
 export function Hero({ lead, followupCount, onFollowups }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const planned = t(['Followup', '1 Followup'][followupCount] ?? '{{number}} Followups', {
+  const counted = t(['Followup', '1 Followup'][followupCount] ?? '{{number}} Followups', {
     number: followupCount,
   });
   const name = lead.Contact?.FullName?.trim() ?? '';
@@ -83,7 +83,7 @@ export function Hero({ lead, followupCount, onFollowups }: Props) {
   const followups = (
     <View style={chip}>
       <Ionicons name="calendar-outline" size={14} color={Colors.textLink} />
-      <Text style={words}>{planned}</Text>
+      <Text style={words}>{counted}</Text>
       <Ionicons name="chevron-forward" size={12} color={Colors.textLink} />
     </View>
   );
@@ -126,7 +126,7 @@ export function Hero({ lead, followupCount, onFollowups }: Props) {
       </View>
       <View style={styles.chips}>
         {onFollowups ? (
-          <Press label={planned} onPress={onFollowups}>
+          <Press label={counted} onPress={onFollowups}>
             {followups}
           </Press>
         ) : (

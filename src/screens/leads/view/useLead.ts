@@ -25,7 +25,7 @@ export function useLead(params: Routes['LeadView']) {
     },
     { skip: !Id },
   );
-  const planned = useRead(
+  const latest = useRead(
     RECENT_FOLLOWUPS,
     {
       Filters: {
@@ -39,14 +39,14 @@ export function useLead(params: Routes['LeadView']) {
   );
 
   // Follow-ups are planned and finished on other screens, from which the user comes back to this one.
-  useOnReturn(planned.reload);
+  useOnReturn(latest.reload);
 
-  const followups = planned.rows;
+  const followups = latest.rows;
   return {
     lead: rows.find((lead) => lead.Id === Id),
     read,
     renewal: renewals.rows[0],
     followups,
-    followupCount: planned.data?.MyFollowups?.Count || followups.length,
+    followupCount: latest.data?.MyFollowups?.Count || followups.length,
   };
 }

@@ -44,7 +44,9 @@ export default function Greetings() {
   const [selection, setSelection] = useState<string[]>([]);
   const [chosen, choose] = useState<Date>();
   // A screen that stayed open overnight must not greet yesterday's people.
-  const today = useDay(undefined, () => chosen ?? setSelection([]));
+  const today = useDay(undefined, () => {
+    if (!chosen) setSelection([]);
+  });
   const day = chosen ?? new Date(today);
   const [templateName, setTemplateName] = useState('');
   const [greeted, setGreeted] = useState<string>();

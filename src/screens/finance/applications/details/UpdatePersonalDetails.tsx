@@ -15,7 +15,7 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { applicationOf } from '../../shared/documents';
 import {
-  AadhaarPan,
+  Papers,
   CompanyDetails,
   PermanentAddress,
   PersonalData,
@@ -30,7 +30,7 @@ const steps = [
   { name: 'PresentAddress', title: 'Present Address', component: PresentAddress },
   { name: 'PermanentAddress', title: 'Permanent Address', component: PermanentAddress, lasting: true },
   { name: 'CompanyDetails', title: 'Company Details', component: CompanyDetails },
-  { name: 'AadhaarPan', title: 'Upload documents', component: AadhaarPan },
+  { name: 'AadhaarPan', title: 'Upload documents', component: Papers },
 ];
 const titles = steps.map(({ title }) => title);
 

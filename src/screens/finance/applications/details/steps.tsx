@@ -32,7 +32,7 @@ type Inner = 'PresentAddress' | 'PermAddress' | 'CompanyDetails';
 /** What each step last submitted. */
 export type Submitted = Record<Inner | 'CustDetails', Section>;
 
-/** What the steps are given beside the wizard's own. */
+/** What the wizard hands to each step, under the name `SubType`. */
 export type Application = {
   stored?: (Section & { [Name in Inner]?: Section | null }) | null;
   papers: OfRecord & { type: 'Loan' | 'CreditCard' };
@@ -43,11 +43,11 @@ export type Application = {
 type Step = StepProps<Submitted, Application>;
 
 /** A step's form. Its button moves on once the section is stored. */
-function useSection({ saveState, next, SubType: { save } }: Step, name: keyof Submitted, start: Texts) {
+function useSection({ saveState, next, SubType: application }: Step, name: keyof Submitted, start: Texts) {
   const form = usePlatformForm<Texts>({ mode: 'all', defaultValues: start });
   const onClick = form.handleSubmit(async (texts) => {
     const section = sectionOf(texts);
-    if (!(await save(name === 'CustDetails' ? section : { [name]: section }))) return;
+    if (!(await application.save(name === 'CustDetails' ? section : { [name]: section }))) return;
     saveState({ [name]: section });
     next();
   });
@@ -180,7 +180,8 @@ function AddressFields({
 }
 
 /** What was just submitted is newer than the record, which is still being read again. */
-const latest = ({ getState, SubType: { stored } }: Step, name: Inner) => getState()[name] ?? stored?.[name];
+const latest = ({ getState, SubType: application }: Step, name: Inner) =>
+  getState()[name] ?? application.stored?.[name];
 
 export function PresentAddress(step: Step) {
   const start = startingTexts(addressNames, latest(step, 'PresentAddress'));
@@ -277,7 +278,8 @@ export function CompanyDetails(step: Step) {
 
 const kinds = [{ name: 'KycFile' }, { name: 'BankStatement' }, { name: 'PaySlip' }];
 
-export function AadhaarPan({ SubType: { papers, finish } }: Step) {
+/** All papers of the application, on one page. */
+export function Papers({ SubType: application }: Step) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const tileText = (count: number, label: string) =>
@@ -285,13 +287,13 @@ export function AadhaarPan({ SubType: { papers, finish } }: Step) {
   return (
     <>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.papers}>
-        <FinanceDocsGrid {...papers} kinds={kinds} tileText={tileText} />
+        <FinanceDocsGrid {...application.papers} kinds={kinds} tileText={tileText} />
         <Text style={[Fonts.tiny, Fonts.center, { color: Colors.textGray400 }]}>
           {t('Maximum files size is 3MB')}
         </Text>
       </ScrollView>
       <ScreenFoot>
-        <WideButton text="Submit" onClick={finish} />
+        <WideButton text="Submit" onClick={application.finish} />
       </ScreenFoot>
     </>
   );
