@@ -153,41 +153,6 @@ export function getQueryFieldsWithSubFields(
   return selection;
 }
 
-/** Reads a selection from nested descriptions into `target`. */
-export function recGetQueryFieldsFromObj(
-  descriptions: Selection,
-  target: Record<string, unknown> = {},
-): Record<string, unknown> {
-  for (const [name, value] of Object.entries(descriptions)) {
-    const description = isRecord(value) ? value : {};
-    if (description.query === true) target[name] = true;
-    else if (value && !description.type) {
-      const inner = recGetQueryFieldsFromObj(description);
-      target[name] = Object.keys(inner).length ? inner : true;
-    }
-  }
-  return target;
-}
-
-/** An empty record of a selection's shape, for a form to start from. */
-export function getObjFieldsFromQueryFields(
-  selection: Selection,
-  target: Record<string, unknown> = {},
-): Record<string, unknown> {
-  for (const [name, value] of Object.entries(selection)) {
-    target[name] = isRecord(value) ? getObjFieldsFromQueryFields(value) : '';
-  }
-  return target;
-}
-
-const namesWhere = (fields: FieldMap, test: (field: FieldDesc) => boolean): string[] =>
-  Object.keys(fields).filter((name) => test(fields[name] ?? {}));
-
-export const getNonEditableFields = (fields: FieldMap): string[] =>
-  namesWhere(fields, ({ editable }) => editable !== true);
-export const getNonQueryFields = (fields: FieldMap): string[] =>
-  namesWhere(fields, ({ type, query }) => type === 'model' || query === false);
-
 /** The list query of a described record: `Count` and the list, under `Filters`. */
 export function getFindQueryWithFilters<Data = unknown>(
   entity: string,
@@ -205,26 +170,6 @@ export function getFindQueryWithFilters<Data = unknown>(
     ignored ?? IGNORED,
   );
 }
-
-export const getFindAllWithRelationQuery = <Data = unknown>(
-  name: string,
-  model: { fields: FieldMap },
-  selection?: Selection | null,
-  ignored?: readonly string[] | null,
-  extra?: Selection | null,
-): TypedDocumentNode<Data> =>
-  getFindQueryWithFilters(
-    '',
-    null,
-    {},
-    selection ?? {
-      FindAllWithRelation: {
-        Count: true,
-        [name.endsWith('s') ? name : `${name}s`]: { ...getQueryFields(model.fields), ...extra },
-      },
-    },
-    ignored,
-  );
 
 const genericMutation =
   (verb: 'Insert' | 'Update' | 'Delete') =>
@@ -309,6 +254,64 @@ export function deleteQueryFromCache(pattern: RegExp, cache: ApolloCache = appCa
       storeFieldName.search(pattern) === -1 ? value : DELETE,
   });
 }
+
+// No screen uses what follows.
+
+/** Reads a selection from nested descriptions into `target`. */
+export function recGetQueryFieldsFromObj(
+  descriptions: Selection,
+  target: Record<string, unknown> = {},
+): Record<string, unknown> {
+  for (const [name, value] of Object.entries(descriptions)) {
+    const description = isRecord(value) ? value : {};
+    if (description.query === true) target[name] = true;
+    else if (value && !description.type) {
+      const inner = recGetQueryFieldsFromObj(description);
+      target[name] = Object.keys(inner).length ? inner : true;
+    }
+  }
+  return target;
+}
+
+/** An empty record of a selection's shape, for a form to start from. */
+export function getObjFieldsFromQueryFields(
+  selection: Selection,
+  target: Record<string, unknown> = {},
+): Record<string, unknown> {
+  for (const [name, value] of Object.entries(selection)) {
+    target[name] = isRecord(value) ? getObjFieldsFromQueryFields(value) : '';
+  }
+  return target;
+}
+
+const namesWhere = (fields: FieldMap, test: (field: FieldDesc) => boolean): string[] =>
+  Object.keys(fields).filter((name) => test(fields[name] ?? {}));
+
+export const getNonEditableFields = (fields: FieldMap): string[] =>
+  namesWhere(fields, ({ editable }) => editable !== true);
+
+export const getNonQueryFields = (fields: FieldMap): string[] =>
+  namesWhere(fields, ({ type, query }) => type === 'model' || query === false);
+
+export const getFindAllWithRelationQuery = <Data = unknown>(
+  name: string,
+  model: { fields: FieldMap },
+  selection?: Selection | null,
+  ignored?: readonly string[] | null,
+  extra?: Selection | null,
+): TypedDocumentNode<Data> =>
+  getFindQueryWithFilters(
+    '',
+    null,
+    {},
+    selection ?? {
+      FindAllWithRelation: {
+        Count: true,
+        [name.endsWith('s') ? name : `${name}s`]: { ...getQueryFields(model.fields), ...extra },
+      },
+    },
+    ignored,
+  );
 
 export function deleteObjFromCache(id: string, cache: ApolloCache = appCache): void {
   cache.evict({ id });

@@ -185,6 +185,8 @@ export function filterValToConds(fields: readonly FilterField[], values?: FieldV
   return conditions;
 }
 
+// No screen uses what follows.
+
 /** The same, with the choices of "MultiSelect" fields as lists of values. */
 export function filters(
   fields: readonly FilterField[],

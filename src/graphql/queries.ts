@@ -44,8 +44,6 @@ export const PROFESSIONTYPES = recordsOf('ProfessionTypes', 'Name');
 export const MOTORSUBTYPES = recordsOf('MotorSubTypes', 'Name Slug');
 export const NOCLAIMBONUSES = recordsOf('NoClaimBonuss', 'Id Value Slug');
 export const INSURERS = recordsOf('Insurers', 'Name Slug');
-export const FINANCERS = recordsOf('Financers', 'Id Name');
-export const MAGMAPINCODES = recordsOf('MagmaPincodes', 'Id Locality Pincode');
 
 export const CREDITCARDTYPES = graphql(`
   query CARDTYPES($Filters: Filters) {
@@ -71,13 +69,6 @@ type Partners = {
       | null;
   } | null;
 };
-
-export const PARTNERS = getQueryFromObj<Partners, ListVariables>(
-  'Partners',
-  { Count: true, Partners: { PartnerCode: true, Name: true, UserId: true, User: { UserName: true } } },
-  null,
-  listVariables,
-);
 
 export const USERS = recordsOf('Users', 'Id UserName FullName');
 
@@ -156,6 +147,19 @@ export const GETIFSC = graphql(`
     }
   }
 `);
+
+// No screen uses what follows.
+
+export const FINANCERS = recordsOf('Financers', 'Id Name');
+
+export const MAGMAPINCODES = recordsOf('MagmaPincodes', 'Id Locality Pincode');
+
+export const PARTNERS = getQueryFromObj<Partners, ListVariables>(
+  'Partners',
+  { Count: true, Partners: { PartnerCode: true, Name: true, UserId: true, User: { UserName: true } } },
+  null,
+  listVariables,
+);
 
 export const UPDATE_TRAINING = graphql(`
   mutation UpdateTraining($Input: Map) {

@@ -6,7 +6,6 @@ import { besideScreens } from './failure';
 import { ROLES_QUERY } from './startQueries';
 
 const KEY = 'cachedRoleLevels';
-const STALE_AFTER = 86_400_000;
 
 type RoleLevel = { Name?: string | null; Level?: number | null };
 type Cached = { roles?: RoleLevel[]; fetchedAt?: number };
@@ -38,6 +37,10 @@ export async function fetchAndCacheRoles(): Promise<void> {
     await loadCachedRoles();
   }
 }
+
+// No screen uses what follows.
+
+const STALE_AFTER = 86_400_000;
 
 export async function fetchRolesIfStale(): Promise<void> {
   const cached = await getItem<Cached>(KEY);

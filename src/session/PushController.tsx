@@ -1,3 +1,4 @@
+// No screen uses this.
 import { Component } from 'react';
 import { View } from 'react-native';
 

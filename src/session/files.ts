@@ -39,6 +39,8 @@ export async function getImgUrl(
   reportLink(await callSignedIn<Link>(`getFileLink?${query}`, {}, true), callback);
 }
 
+// No screen uses what follows.
+
 /** The same by form. */
 export async function getFileLink(
   type: string,

@@ -72,8 +72,6 @@ const steps = {
   },
 };
 
-export const usePushNotification = () => steps;
-
 function removeHandlers() {
   removers.forEach((remove) => remove());
   removers = [];
@@ -109,3 +107,7 @@ export async function initFirebase(token: string, me: Me): Promise<void> {
   const variables = { Input: { FcmId: deviceToken } };
   await postGraphql({ document: ADD_EDIT_USER_FCM, variables }, token).catch(() => {});
 }
+
+// No screen uses what follows.
+
+export const usePushNotification = () => steps;

@@ -101,21 +101,6 @@ export function startRefresh(): void {
   refreshTimer ??= setInterval(() => void refreshToken(), REFRESH_PERIOD);
 }
 
-/** Renews the stored token whatever its age, or asks for a sign-in. */
-export async function checkToken(): Promise<void> {
-  const session = sessionNumber;
-  const token = await getItem<string>('token');
-  if (!token) return rootNavigation.navigate('Login');
-  try {
-    const { status, data } = await askForToken(token);
-    if (status !== 200 || session !== sessionNumber) return;
-    if (data.result === 'OK' && data.token) await setItem('token', data.token);
-    else rootNavigation.navigate('Login');
-  } catch (error) {
-    if (statusOf(error) === 401 && session === sessionNumber) await logout();
-  }
-}
-
 /**
  * Ends the session here at once, and tells the server and the push service on the way out. Several callers may
  * notice a lost session together: the last call does the work.
@@ -142,3 +127,20 @@ export async function logout(): Promise<void> {
 }
 
 sessionGate.set({ logout, getLoginGeneration, getSessionNumber });
+
+// No screen uses what follows.
+
+/** Renews the stored token whatever its age, or asks for a sign-in. */
+export async function checkToken(): Promise<void> {
+  const session = sessionNumber;
+  const token = await getItem<string>('token');
+  if (!token) return rootNavigation.navigate('Login');
+  try {
+    const { status, data } = await askForToken(token);
+    if (status !== 200 || session !== sessionNumber) return;
+    if (data.result === 'OK' && data.token) await setItem('token', data.token);
+    else rootNavigation.navigate('Login');
+  } catch (error) {
+    if (statusOf(error) === 401 && session === sessionNumber) await logout();
+  }
+}

@@ -18,10 +18,6 @@ type Fixed = {
 export const formatCurrency = (value: number | null | undefined, options?: Fixed): string =>
   writeAmount(value, { fixed: options?.fixed || undefined, missing: '0' });
 
-/** The plain number in Indian grouping; the per cent sign is the caller's. */
-export const formatPercent = (value: number | null | undefined, options?: Fixed): string =>
-  writeNumber(value, { fixed: options?.fixed || undefined, missing: '0' });
-
 /** "1 hour, 2 minutes, 5 seconds". */
 export function secondsToString(seconds: number | string): string {
   const total = Math.floor(Number(seconds)) || 0;
@@ -45,3 +41,9 @@ export function secondsToTimeStr(seconds: number): string {
   const { h, m, s } = secondsToTime(Math.ceil(seconds));
   return [h, m, s].map((part) => String(part).padStart(2, '0')).join(':');
 }
+
+// No screen uses what follows.
+
+/** The plain number in Indian grouping; the per cent sign is the caller's. */
+export const formatPercent = (value: number | null | undefined, options?: Fixed): string =>
+  writeNumber(value, { fixed: options?.fixed || undefined, missing: '0' });

@@ -130,8 +130,6 @@ export const rootNavigation = {
   },
 };
 
-export const isMountedRef: { current: boolean | null } = { current: null };
-
 if (buildConfig.testHooks) {
   /** A fresh screen of the route, above the first screen alone. */
   const showRoute = (name: string, params?: Params) => {
@@ -153,3 +151,7 @@ if (buildConfig.testHooks) {
     routesInFront: () => routesInFront().map(({ name }) => name),
   });
 }
+
+// No screen uses what follows.
+
+export const isMountedRef: { current: boolean | null } = { current: null };

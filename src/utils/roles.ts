@@ -72,13 +72,6 @@ export const isSupport = (user: User): boolean => hasRole(user, ['Support']);
 export const isPosHierarchy = (user: User): boolean =>
   hasRole(user, ['POS', 'BL', 'SBL', 'CBL', 'BP', 'SBP', 'CBP', 'CP', 'ECP']);
 
-/** A deny list decides alone; without one, only the allowed roles pass. */
-export const roleFilter = (
-  user: User,
-  allowed?: readonly string[] | null,
-  denied?: readonly string[] | null,
-): boolean => (denied?.length ? !hasRole(user, denied) : hasRole(user, allowed ?? []));
-
 const isAllowEditNotOwner = (user: User): boolean => hasRole(user, ['Admin', 'SuperAdmin', 'SE']);
 export const isAllowEdit = (user: User, ownerId: string | null | undefined): boolean =>
   (!!user?.Id && user.Id === ownerId) || isAllowEditNotOwner(user);
@@ -92,3 +85,12 @@ export function getWebUrl(role: Role = 'User'): string {
     serverConfig.webUrl,
   );
 }
+
+// No screen uses what follows.
+
+/** A deny list decides alone; without one, only the allowed roles pass. */
+export const roleFilter = (
+  user: User,
+  allowed?: readonly string[] | null,
+  denied?: readonly string[] | null,
+): boolean => (denied?.length ? !hasRole(user, denied) : hasRole(user, allowed ?? []));

@@ -107,14 +107,6 @@ export function changeAuth(payload?: Partial<Auth>): void {
   store.dispatch(auth.actions.changeAuth(payload));
 }
 
-export function changeTheme(payload: Partial<ThemeChoice>): void {
-  store.dispatch(theme.actions.changeTheme(payload));
-}
-
-export function setDefaultTheme(payload: Partial<ThemeChoice>): void {
-  store.dispatch(theme.actions.setDefaultTheme(payload));
-}
-
 export function changeSelect(payload: Partial<Selection>): void {
   store.dispatch(select.actions.changeSelect(payload));
 }
@@ -125,3 +117,13 @@ const subscribe = (listener: () => void) => store.subscribe(listener);
 
 /** The session, for components. */
 export const useAuth = (): Auth => useSyncExternalStore(subscribe, () => store.getState().auth);
+
+// No screen uses what follows.
+
+export function changeTheme(payload: Partial<ThemeChoice>): void {
+  store.dispatch(theme.actions.changeTheme(payload));
+}
+
+export function setDefaultTheme(payload: Partial<ThemeChoice>): void {
+  store.dispatch(theme.actions.setDefaultTheme(payload));
+}

@@ -57,17 +57,6 @@ export const isIdNull = (id: string | Missing): id is Missing | typeof ZERO_ID =
 
 export const uuidv4 = randomId;
 
-export const isValidDate = (value: unknown): value is Date =>
-  value instanceof Date && value.getTime() !== Date.parse(ZERO_DATE);
-
-/** Compares one level deep; a number equals its text. */
-export function isObjectEqual(one: unknown, other: unknown): boolean {
-  if (!isObject(one) || !isObject(other) || Array.isArray(one) || Array.isArray(other)) return false;
-  const keys = Object.keys(one);
-  // oxlint-disable-next-line eqeqeq -- forms hold numbers as texts
-  return keys.length === Object.keys(other).length && keys.every((key) => one[key] == other[key]);
-}
-
 /** Compares all the way down. */
 export function equals(one: unknown, other: unknown): boolean {
   if (one === other) return true;
@@ -92,8 +81,6 @@ export function RemoveMobPrefix(value: unknown): string {
 export const joined = (between: string, ...parts: (string | number | Missing | false)[]) =>
   parts.filter(Boolean).join(between);
 
-export const hasNumber = (text: string): boolean => /\d/.test(text);
-
 const upperFirst = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);
 
 export const capitalizeFirstLetter = (text: string | Missing): string =>
@@ -101,13 +88,6 @@ export const capitalizeFirstLetter = (text: string | Missing): string =>
 
 export const capitalizeWords = (text: string | Missing): string =>
   text ? text.toLowerCase().split(' ').map(upperFirst).join(' ') : '';
-
-export const camelCase = (text: string): string =>
-  text
-    .replace(/^\w|[A-Z]|\b\w/g, (letter, at: number) =>
-      at === 0 ? letter.toLowerCase() : letter.toUpperCase(),
-    )
-    .replace(/\s+/g, '');
 
 /** The beginning of a text, followed by "..." when there is more. */
 export function trimChar(text: string | Missing, length?: number): string {
@@ -139,6 +119,34 @@ export function getValForKey(object: unknown, path: string | Missing): unknown {
   }
   return value === '' ? null : (value ?? null);
 }
+
+export function stringToHash(text: string): number {
+  let hash = 0;
+  for (let at = 0; at < text.length; at++) hash = (hash * 31 + text.charCodeAt(at)) | 0;
+  return hash;
+}
+
+// No screen uses what follows.
+
+export const isValidDate = (value: unknown): value is Date =>
+  value instanceof Date && value.getTime() !== Date.parse(ZERO_DATE);
+
+/** Compares one level deep; a number equals its text. */
+export function isObjectEqual(one: unknown, other: unknown): boolean {
+  if (!isObject(one) || !isObject(other) || Array.isArray(one) || Array.isArray(other)) return false;
+  const keys = Object.keys(one);
+  // oxlint-disable-next-line eqeqeq -- forms hold numbers as texts
+  return keys.length === Object.keys(other).length && keys.every((key) => one[key] == other[key]);
+}
+
+export const hasNumber = (text: string): boolean => /\d/.test(text);
+
+export const camelCase = (text: string): string =>
+  text
+    .replace(/^\w|[A-Z]|\b\w/g, (letter, at: number) =>
+      at === 0 ? letter.toLowerCase() : letter.toUpperCase(),
+    )
+    .replace(/\s+/g, '');
 
 export const getValForKeyStr = (object: unknown, path: string): unknown => getValForKey(object, path) ?? '';
 
@@ -174,12 +182,6 @@ export function removeFromArr<T extends object>(list: T[], value: unknown, field
     if (entry[field] != value) kept[at] = entry;
   });
   return kept;
-}
-
-export function stringToHash(text: string): number {
-  let hash = 0;
-  for (let at = 0; at < text.length; at++) hash = (hash * 31 + text.charCodeAt(at)) | 0;
-  return hash;
 }
 
 export const getConsUrlFromAppUrl = (url: unknown): string =>

@@ -98,9 +98,6 @@ export function generateRNFile(picked?: PickedFile | null, name?: string | null)
   return makeUploadFile({ uri: picked.uri, file: picked.file }, partName, type);
 }
 
-export const generateRNFileFromUri = (uri?: string | null, name?: string | null): UploadFile | null =>
-  generateRNFile(uri ? { uri, name } : null, name);
-
 /** The path under which the server keeps an uploaded file, or its address in the object store. */
 export function getChatFileUrl(type: string, id: string, fileName: string, absolute = false): string {
   const path = `chat/${type}/${id}/${fileName}`;
@@ -132,3 +129,8 @@ export function getUserList(user?: TreeUser | null): string[] {
 export const getHierUserNames = (
   lead?: { Owner?: TreeUser | null; Referrer?: TreeUser | null } | null,
 ): string[] => [...new Set([...getUserList(lead?.Owner), ...getUserList(lead?.Referrer)])];
+
+// No screen uses what follows.
+
+export const generateRNFileFromUri = (uri?: string | null, name?: string | null): UploadFile | null =>
+  generateRNFile(uri ? { uri, name } : null, name);

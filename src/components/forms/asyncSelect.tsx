@@ -1,3 +1,4 @@
+// No screen uses this.
 import { useState } from 'react';
 
 import { changeSelect } from '@/utils/store';

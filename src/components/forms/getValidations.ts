@@ -1,3 +1,4 @@
+// No screen uses this.
 import type { Translate } from '@/utils/string';
 
 import type { Rules } from './formState/types';

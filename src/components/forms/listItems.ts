@@ -1,3 +1,4 @@
+// No screen uses this.
 import { plainText } from '@/utils/string';
 
 /** The value at a path such as `a.b[0].c` or `a['b']`; null where the way ends. An empty text is a value. */

@@ -19,7 +19,6 @@ const pattern = (value: RegExp, message: string): Rules => ({ pattern: { value, 
 const least = (value: number, message: string): Rules => ({ min: { value, message } });
 
 export const Required = (t: Translate): Rules => ({ required: t('REQ_FIELD') });
-export const RequiredField = Required;
 
 // Names
 export const FullName = (t: Translate, optional = false): Rules => ({
@@ -42,20 +41,10 @@ export const UserName = (t: Translate): Rules => ({
   ...length(t, 4, 50),
   ...pattern(/^\w*$/, t('ERR_USERNAME')),
 });
-export const TextName = (t: Translate): Rules => ({
-  required: t('ERR_TEXTNAME_REQ'),
-  ...length(t, 3, 50),
-  ...pattern(/^\w[\w\s]+$/, t('ERR_ALPHABETS_ONLY')),
-});
 export const CompanyName = (t: Translate): Rules => ({
   required: t('Company Name is required'),
   minLength: { value: 3, message: t('ERR_MIN_3_CHAR') },
 });
-export const Relation = (t: Translate): Rules => ({
-  required: t('ERR_RELATION_REQ'),
-  minLength: { value: 3, message: t('ERR_MIN_3_CHAR') },
-});
-export const ReferrerId = (t: Translate): Rules => ({ required: t('REQ_REFERRER_ID') });
 
 // Texts and numbers
 export const OnlyText = (t: Translate): Rules => ({
@@ -65,23 +54,6 @@ export const OnlyText = (t: Translate): Rules => ({
 export const OnlyNumber = (t: Translate): Rules => ({
   required: t('Required'),
   ...pattern(/^\d*$/, t('Enter Valid Number')),
-});
-export const OrderNo = (t: Translate): Rules => ({
-  required: t('ERR_ORDERNO_REQ'),
-  ...length(t, 1, 3),
-  ...pattern(/\d+/, t('ERR_NUMERIC_ONLY')),
-});
-export const MessageTemplate = (t: Translate): Rules => ({
-  required: t('ERR_TEMPLATE_REQ'),
-  minLength: { value: 3, message: t('ERR_MIN_3_CHAR') },
-});
-export const FollowUpType = (t: Translate): Rules => ({ required: t('TYPE_REQ') });
-export const FollowUpCustomType = (isCustom: boolean, t: Translate): Rules =>
-  isCustom ? { required: t('CUSTOM_TYPE_REQ') } : {};
-export const QuestionsCheck = (t: Translate, most = 5, fewest = 1): Rules => ({
-  required: t('REQ_FIELD'),
-  minLength: { value: fewest, message: t('QUESTIONS_LOW') },
-  maxLength: { value: most, message: t('QUESTIONS_HIGH') },
 });
 
 // Ways to reach someone
@@ -95,11 +67,6 @@ export const Mobile = (t: Translate): Rules => ({
     },
   },
 });
-export const Phone = (t: Translate): Rules => ({
-  ...number(t('Phone is required.')),
-  ...pattern(/^\(?(\d{3})\)?[-. ]?(\d{3})[-. ]?(\d{4})$/, t('Invalid Phone Number')),
-});
-export const Whatsapp = (t: Translate): Rules => pattern(/^[6-9]\d{9}$/, t('Invalid Whatsapp Number'));
 export const EmailCheck = (t: Translate, optional = false): Rules => ({
   required: !optional && t('ERR_REQ_EMAIL'),
   ...pattern(/^[\w`.!#$%&'*+/=?^{|}~-]+@(?:[a-z\d-]+\.)+[a-z]{2,}$/i, t('ERR_INVALID_EMAIL')),
@@ -113,7 +80,6 @@ export const Address = (t: Translate): Rules => ({
   ...length(t, 10, 300),
   ...pattern(/^[a-z\d '-/]*$/i, t('ERR_INVALID_ADDRESS')),
 });
-export const District = (t: Translate): Rules => ({ required: t('ERR_DISTRICT') });
 export const Pincode = (t: Translate): Rules => ({
   ...number(t('ERR_PINCODE')),
   ...least(100000, t('ERR_INVALID_PINCODE')),
@@ -172,31 +138,10 @@ export const Weight = (t: Translate): Rules => ({
 });
 
 // Money and shares
-export const NomPerc = (t: Translate): Rules => ({
-  ...number(t('Percentage is required.')),
-  ...least(1, t('Invalid Percentage')),
-  max: { value: 100, message: t('Invalid Percentage') },
-  ...pattern(/^\d+(\.\d{1,2})?$/, t('Please enter the valid percentage')),
-});
-export const Percentage = (t: Translate): Rules => ({
-  ...number(t('Percentage is required.')),
-  max: { value: 100, message: t('Maximum Percentage 100') },
-  ...pattern(/^[\d.]*$/, t('Please enter the valid percentage required.')),
-});
-export const Amount = (t: Translate): Rules => ({
-  ...number(t('Amount is required.')),
-  ...least(100, t('Minimum Amount is Rs. 100')),
-  ...pattern(/^[\d.]*$/, t('Please enter the valid amount required.')),
-});
 export const CustomMinAmount = (t: Translate, minimum: number): Rules => ({
   ...number(t('Amount is required.')),
   ...least(minimum, `${t('Minimum amount is')} ${minimum}`),
   ...pattern(/^[\d.]*$/, t('Please enter the valid amount required.')),
-});
-export const LoanAmount = (t: Translate): Rules => ({
-  ...number(t('Loan Amount is required.')),
-  ...least(100000, t('Minimum Loan Amount is Rs. 100000')),
-  ...pattern(/^\d*$/, t('Please enter the valid loan amount required.')),
 });
 export const MonthlyIncome = (t: Translate): Rules => ({
   ...number(t('Take Home amount is required.')),
@@ -208,23 +153,8 @@ export const PremiumAmount = (t: Translate): Rules => ({
   ...least(1, t('Please enter the valid amount.')),
   ...pattern(/^\d*$/, t('Please enter the valid amount.')),
 });
-export const WithdrawAmount = (t: Translate): Rules => ({
-  ...number(t('Withdraw Amount is required.')),
-  ...least(100, t('Minimum Withdraw Amount is Rs. 100')),
-  ...pattern(/^\d*$/, t('Please enter the valid withdraw amount required.')),
-});
-export const RedeemValue = (t: Translate): Rules => ({
-  ...number(t('Redeem Value is required.')),
-  ...least(1000, t('Minimum Redeem Value is Rs. 1000')),
-  ...pattern(/^\d*$/, t('Please enter the valid redeem value required.')),
-});
 
 const leastFor = (kind?: string) => (kind === 'Lumpsum' ? 1000 : 100);
-export const MfAmount = (t: Translate, kind = ''): Rules => ({
-  required: t('Amount is required'),
-  ...least(leastFor(kind), t(`Minimum amount should be ${leastFor(kind)}`)),
-  validate: (value) => !/^0\d/.test(plainText(value)) || t('Amount cannot start with zero'),
-});
 export const SipDate = (t: Translate): Rules => ({
   required: t('SIP Date is required'),
   ...pattern(/^([1-9]|1\d|2[0-8])$/, t('Enter a valid SIP Date (1-28)')),
@@ -241,10 +171,6 @@ export const VehicleRegNumber = (isNew: boolean, t: Translate): Rules => ({
     return t(isNew ? 'Enter Valid RTO/Registration Number' : 'Enter Valid Registration Number');
   },
 });
-export const OldVehicleNumber = (t: Translate): Rules => ({
-  required: t('Vehicle Registration No. is required'),
-  ...pattern(/^[a-z]{2,3}\d{1,3}[a-z]{0,2}\d{2,4}$/i, t('Enter Valid Registration Number')),
-});
 
 /** True for a whole registration number with a serial of four digits: only that is worth a look-up. */
 export const isValidRegNo = (text: string): boolean => /^[a-z]{2,3}\d{1,3}[a-z]{0,2}\d{4}$/i.test(text);
@@ -255,3 +181,99 @@ export function ValidateMfAmount(amount: number | string | null | undefined, kin
   if (!value) return i18n.t('Amount is required');
   return value < leastFor(kind) ? i18n.t(`Minimum amount should be ${leastFor(kind)}`) : null;
 }
+
+// No screen uses what follows.
+
+export const RequiredField = Required;
+
+export const TextName = (t: Translate): Rules => ({
+  required: t('ERR_TEXTNAME_REQ'),
+  ...length(t, 3, 50),
+  ...pattern(/^\w[\w\s]+$/, t('ERR_ALPHABETS_ONLY')),
+});
+
+export const Relation = (t: Translate): Rules => ({
+  required: t('ERR_RELATION_REQ'),
+  minLength: { value: 3, message: t('ERR_MIN_3_CHAR') },
+});
+
+export const ReferrerId = (t: Translate): Rules => ({ required: t('REQ_REFERRER_ID') });
+
+export const OrderNo = (t: Translate): Rules => ({
+  required: t('ERR_ORDERNO_REQ'),
+  ...length(t, 1, 3),
+  ...pattern(/\d+/, t('ERR_NUMERIC_ONLY')),
+});
+
+export const MessageTemplate = (t: Translate): Rules => ({
+  required: t('ERR_TEMPLATE_REQ'),
+  minLength: { value: 3, message: t('ERR_MIN_3_CHAR') },
+});
+
+export const FollowUpType = (t: Translate): Rules => ({ required: t('TYPE_REQ') });
+
+export const FollowUpCustomType = (isCustom: boolean, t: Translate): Rules =>
+  isCustom ? { required: t('CUSTOM_TYPE_REQ') } : {};
+
+export const QuestionsCheck = (t: Translate, most = 5, fewest = 1): Rules => ({
+  required: t('REQ_FIELD'),
+  minLength: { value: fewest, message: t('QUESTIONS_LOW') },
+  maxLength: { value: most, message: t('QUESTIONS_HIGH') },
+});
+
+export const Phone = (t: Translate): Rules => ({
+  ...number(t('Phone is required.')),
+  ...pattern(/^\(?(\d{3})\)?[-. ]?(\d{3})[-. ]?(\d{4})$/, t('Invalid Phone Number')),
+});
+
+export const Whatsapp = (t: Translate): Rules => pattern(/^[6-9]\d{9}$/, t('Invalid Whatsapp Number'));
+
+export const District = (t: Translate): Rules => ({ required: t('ERR_DISTRICT') });
+
+export const NomPerc = (t: Translate): Rules => ({
+  ...number(t('Percentage is required.')),
+  ...least(1, t('Invalid Percentage')),
+  max: { value: 100, message: t('Invalid Percentage') },
+  ...pattern(/^\d+(\.\d{1,2})?$/, t('Please enter the valid percentage')),
+});
+
+export const Percentage = (t: Translate): Rules => ({
+  ...number(t('Percentage is required.')),
+  max: { value: 100, message: t('Maximum Percentage 100') },
+  ...pattern(/^[\d.]*$/, t('Please enter the valid percentage required.')),
+});
+
+export const Amount = (t: Translate): Rules => ({
+  ...number(t('Amount is required.')),
+  ...least(100, t('Minimum Amount is Rs. 100')),
+  ...pattern(/^[\d.]*$/, t('Please enter the valid amount required.')),
+});
+
+export const LoanAmount = (t: Translate): Rules => ({
+  ...number(t('Loan Amount is required.')),
+  ...least(100000, t('Minimum Loan Amount is Rs. 100000')),
+  ...pattern(/^\d*$/, t('Please enter the valid loan amount required.')),
+});
+
+export const WithdrawAmount = (t: Translate): Rules => ({
+  ...number(t('Withdraw Amount is required.')),
+  ...least(100, t('Minimum Withdraw Amount is Rs. 100')),
+  ...pattern(/^\d*$/, t('Please enter the valid withdraw amount required.')),
+});
+
+export const RedeemValue = (t: Translate): Rules => ({
+  ...number(t('Redeem Value is required.')),
+  ...least(1000, t('Minimum Redeem Value is Rs. 1000')),
+  ...pattern(/^\d*$/, t('Please enter the valid redeem value required.')),
+});
+
+export const MfAmount = (t: Translate, kind = ''): Rules => ({
+  required: t('Amount is required'),
+  ...least(leastFor(kind), t(`Minimum amount should be ${leastFor(kind)}`)),
+  validate: (value) => !/^0\d/.test(plainText(value)) || t('Amount cannot start with zero'),
+});
+
+export const OldVehicleNumber = (t: Translate): Rules => ({
+  required: t('Vehicle Registration No. is required'),
+  ...pattern(/^[a-z]{2,3}\d{1,3}[a-z]{0,2}\d{2,4}$/i, t('Enter Valid Registration Number')),
+});

@@ -1,3 +1,4 @@
+// No screen uses this.
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useState } from 'react';
 import {

@@ -1,3 +1,4 @@
+// No screen uses this.
 import { cloneElement, type ReactElement } from 'react';
 import { View } from 'react-native';
 

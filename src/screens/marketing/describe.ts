@@ -1,3 +1,4 @@
+// No screen uses this.
 import { getQueryFromObj, type FieldDesc, type FieldMap } from '@/graphql/builder';
 import { Model } from '@/graphql/model';
 import { serverConfig } from '@/settings';

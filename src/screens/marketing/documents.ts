@@ -145,23 +145,6 @@ export const BROCHURES = graphql(`
     }
   }
 `);
-export const BROCHURE_TAGS = getQueryFromObj(
-  'BrochureTags',
-  { Count: true, BrochureTags: { Id: true, Name: true, Slug: true } },
-  null,
-  { Filters: 'Filters' },
-);
-export const SAVE_BROCHURE_CONTENT = graphql(`
-  mutation SaveBrochureContent($Input: Map!) {
-    SaveBrochureContent(Input: $Input) {
-      Id
-      BrochureId
-      Language
-      ContentFileLink
-      FileType
-    }
-  }
-`);
 export const BROCHURES_BY_INSURER = recordsOf('Brochures', 'Insurer Count');
 export const BROCHURES_BY_TYPE = recordsOf('Brochures', 'Type Count');
 
@@ -250,5 +233,26 @@ export const EMAIL_TEMPLATES = recordsOf('EmailTemplates', 'Name Subject');
 export const SEND_BIRTHDAY_EMAILS = graphql(`
   mutation SendBirthdayEmails($contactIds: [String], $templateName: String) {
     SendBirthdayEmails(contactIds: $contactIds, templateName: $templateName)
+  }
+`);
+
+// No screen uses what follows.
+
+export const BROCHURE_TAGS = getQueryFromObj(
+  'BrochureTags',
+  { Count: true, BrochureTags: { Id: true, Name: true, Slug: true } },
+  null,
+  { Filters: 'Filters' },
+);
+
+export const SAVE_BROCHURE_CONTENT = graphql(`
+  mutation SaveBrochureContent($Input: Map!) {
+    SaveBrochureContent(Input: $Input) {
+      Id
+      BrochureId
+      Language
+      ContentFileLink
+      FileType
+    }
   }
 `);

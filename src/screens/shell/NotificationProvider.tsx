@@ -40,6 +40,8 @@ export function NotificationProvider({ children }: { children: ReactNode }) {
   );
 }
 
+// No screen uses what follows.
+
 /** Shows and hides the notice from a component below the provider. */
 export function useNotification(): Controls {
   const controls = use(NotificationContext);

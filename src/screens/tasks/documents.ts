@@ -229,6 +229,8 @@ export const DELETEMYTASKATTACHMENT = graphql(
   [ENTRY],
 );
 
+// No screen uses what follows.
+
 export const TASKSTATUSS = graphql(`
   query TaskStatuss($Filters: Filters) {
     TaskStatuss(Filters: $Filters) {

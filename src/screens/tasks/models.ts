@@ -1,3 +1,4 @@
+// No screen uses this.
 import { Model } from '@/graphql/model';
 
 const MyTask = () => import('./mine/MyTask');

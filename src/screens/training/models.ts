@@ -1,3 +1,4 @@
+// No screen uses this.
 import type { FieldDesc } from '@/graphql/builder';
 import { Model } from '@/graphql/model';
 

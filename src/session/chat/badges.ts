@@ -118,11 +118,6 @@ export function markAllRead(name: Name): void {
   writeInbox(name, { ...inbox, count: 0, msgs });
 }
 
-/** The number of unread conversations alone; the list then counts as not loaded. */
-export function onChatsCount(data?: Counted | null): void {
-  writeInbox('chat', { totalCount: null, count: data?.unreadCount || 0, msgs: [] });
-}
-
 /** A page of notifications: "onAlertBadges". */
 export function onBadgeAlert(data?: Counted & { alertSorted?: AlertMessage[] | null }): void {
   const held = readInbox('alert');
@@ -138,6 +133,13 @@ export function onMessageAlert(data: string): void {
   const alert = JSON.parse(data) as AlertMessage;
   const { msgs, count, totalCount } = readInbox('alert') ?? empty;
   writeInbox('alert', { totalCount, count: count + 1, msgs: [alert, ...msgs] });
+}
+
+// No screen uses what follows.
+
+/** The number of unread conversations alone; the list then counts as not loaded. */
+export function onChatsCount(data?: Counted | null): void {
+  writeInbox('chat', { totalCount: null, count: data?.unreadCount || 0, msgs: [] });
 }
 
 /** The number of unread notifications alone. */

@@ -55,6 +55,8 @@ export const DELETE_ACCOUNTING_APPROVAL = graphql(`
   }
 `);
 
+// No screen uses what follows.
+
 export const CANCEL_ACCOUNTING_APPROVAL = graphql(`
   mutation CancelAccountingApproval($ApprovalId: String!) {
     CancelAccountingApproval(ApprovalId: $ApprovalId) {

@@ -68,6 +68,12 @@ export const CREATE_CREDIT_NOTE = verdictOf(
   'CreditNote { Id InvoiceNo DocumentType GrandTotal BalanceAmount }',
 );
 
+export const MODIFYINVOICE = saveOf('ModifyInvoice', invoiceFields);
+
+export const DELETEINVOICE = removalOf('Invoice');
+
+// No screen uses what follows.
+
 /** Grouped by company and state, as `GroupBy` asks. */
 export const INVOICE_DASHBOARD_STATS = myRecordsOf(
   'Invoices',
@@ -76,9 +82,5 @@ export const INVOICE_DASHBOARD_STATS = myRecordsOf(
 );
 
 export const UPDATEINVOICE = saveOf('UpdateInvoice', invoiceFields);
-
-export const MODIFYINVOICE = saveOf('ModifyInvoice', invoiceFields);
-
-export const DELETEINVOICE = removalOf('Invoice');
 
 export const DELETEINVOICEITEM = saveOf('DeleteInvoiceItem', itemFields);

@@ -8,6 +8,8 @@ export const INSERTCOMPANYVENDOR = saveOf('SaveCompanyVendor', vendorFields);
 
 export const UPDATECOMPANYVENDOR = saveOf('ModifyCompanyVendor', vendorFields);
 
+// No screen uses what follows.
+
 export const DELETECOMPANYCUSTOMER = removalOf('CompanyCustomer');
 
 export const DELETECOMPANYVENDOR = removalOf('CompanyVendor');

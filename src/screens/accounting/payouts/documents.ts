@@ -57,6 +57,8 @@ export const RECALCULATE_PAYOUT_BALANCE = verdictOf('RecalculatePayoutBalance');
 
 export const DELETE_PAYOUT_BANK_MAPPING = verdictOf('DeletePayoutBankMapping');
 
+// No screen uses what follows.
+
 export const DELETEPAYOUT = removalOf('Payout');
 
 export const BANK_LEDGER_DEBITS = recordsOf(

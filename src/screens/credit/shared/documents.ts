@@ -104,12 +104,6 @@ const expReq = {
   CreditReport: { ...applicant, Lead: select('Id', 'RefNo') },
 };
 
-/** A blank request, for forms to start from. */
-export const expReqObj = {
-  ...getObjFieldsFromQueryFields({ ...request, Report: true }),
-  CreditReport: { ...getObjFieldsFromQueryFields({ ...applicant, HtmlReport: true }), Gender: 0, State: 0 },
-};
-
 export type ExpRequestData = { ExpRequest?: ExpReq | null };
 
 /** Asks a bureau for a report, or takes a refused request back to its start. */
@@ -166,3 +160,11 @@ export const MYLEADS = getQueryFromObj<
   null,
   declared,
 );
+
+// No screen uses what follows.
+
+/** A blank request, for forms to start from. */
+export const expReqObj = {
+  ...getObjFieldsFromQueryFields({ ...request, Report: true }),
+  CreditReport: { ...getObjFieldsFromQueryFields({ ...applicant, HtmlReport: true }), Gender: 0, State: 0 },
+};

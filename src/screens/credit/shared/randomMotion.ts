@@ -1,3 +1,4 @@
+// No screen uses this.
 import { useCallback, useEffect, useRef } from 'react';
 import {
   Easing,

@@ -46,11 +46,6 @@ const statuses = new Map([
 export const getResStatus = (category?: string | null): Option[] | undefined =>
   category ? statuses.get(category) : [];
 
-export function getLabelFromOpts(opts: readonly Option[] | null | undefined, code: unknown): string | null {
-  if (!opts || !code) return null;
-  return opts.find(({ value }) => value === code)?.label ?? '';
-}
-
 export const relationOpt = numbered('Mother', 'Father', 'Court Appointed Legal Guardian');
 
 export const guardianProofOpt = numbered(
@@ -60,6 +55,13 @@ export const guardianProofOpt = numbered(
   'PAN Card',
   'Court Order',
 );
+
+// No screen uses what follows.
+
+export function getLabelFromOpts(opts: readonly Option[] | null | undefined, code: unknown): string | null {
+  if (!opts || !code) return null;
+  return opts.find(({ value }) => value === code)?.label ?? '';
+}
 
 export const grossIncomeOpt = numbered(
   'BELOW 1 LAC',

@@ -273,17 +273,6 @@ export type Reportee = Row<Answer<typeof MY_DIRECT_DESCENDANTS>['Hierarchys']>;
 export type TeamDay = Answer<typeof MY_TEAM_DAY_ATTENDANCES>;
 export type TeamMonth = Answer<typeof MY_TEAM_MONTH_ATTENDANCES>;
 
-export const OVERRIDE_ATTENDANCE = graphql(
-  `
-    mutation OverrideAttendance($Input: Map) {
-      OverrideAttendance(Input: $Input) {
-        ...AttendanceFields
-      }
-    }
-  `,
-  [attendance],
-);
-
 export const MY_OVERRIDE_REQUESTS = graphql(
   `
     query MyOverrideRequests($Filters: Filters) {
@@ -296,4 +285,17 @@ export const MY_OVERRIDE_REQUESTS = graphql(
     }
   `,
   [override],
+);
+
+// No screen uses what follows.
+
+export const OVERRIDE_ATTENDANCE = graphql(
+  `
+    mutation OverrideAttendance($Input: Map) {
+      OverrideAttendance(Input: $Input) {
+        ...AttendanceFields
+      }
+    }
+  `,
+  [attendance],
 );

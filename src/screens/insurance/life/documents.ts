@@ -68,6 +68,8 @@ export const UPDATEMYGROUPTERMLIFE = graphql(
   [GROUP_COVER],
 );
 
+// No screen uses what follows.
+
 export const MYGROUPTERMLIFES = graphql(
   `
     query ($Filters: Filters) {

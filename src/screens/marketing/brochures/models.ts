@@ -6,8 +6,12 @@ import { BROCHURES, BROCHURE_TAGS, SAVE_BROCHURE_CONTENT } from '../documents';
 
 export { BROCHURE_TAGS as TAGS } from '../documents';
 
+// No screen uses what follows.
+
 const categoryFields = { Id: key(), Name: field('string'), Text: field('string') };
+
 const tagFields = { Id: key(), Name: field('string'), Slug: field('string') };
+
 const contentFields = {
   Id: key(),
   BrochureId: field('string', { show: false }),

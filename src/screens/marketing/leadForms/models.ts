@@ -1,3 +1,4 @@
+// No screen uses this.
 import { getGenericUpdateMutation } from '@/graphql/builder';
 import { Model } from '@/graphql/model';
 import { USERS } from '@/graphql/queries';

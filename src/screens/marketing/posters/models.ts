@@ -6,6 +6,8 @@ import { POSTER_TAGS, POSTER_VERSIONS } from '../documents';
 
 export { TAGS } from '../describe';
 
+// No screen uses what follows.
+
 const posterFields = {
   Id: key(),
   Name: field('string'),

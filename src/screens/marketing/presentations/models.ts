@@ -1,3 +1,4 @@
+// No screen uses this.
 import { Model } from '@/graphql/model';
 
 import { field, key, pages, related, tagLink, thumbnail } from '../describe';

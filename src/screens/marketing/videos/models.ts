@@ -6,6 +6,8 @@ import { VIDEO_POSTERS, VIDEO_POSTER_TAGS } from '../documents';
 
 export { TAGS } from '../describe';
 
+// No screen uses what follows.
+
 const videoFields = {
   Id: key(),
   Name: field('string'),

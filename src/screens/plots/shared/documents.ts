@@ -3,20 +3,6 @@ import { PLOT_OFFER } from '@/screens/leads/shared/plots/documents';
 
 export { ALL_PLOTS_STATUS, MY_PLOT_USER_COMMISSIONS, REAL_ESTATE_PROJS } from './dashboardDocuments';
 
-export const AVAILABLE_PLOTS = graphql(
-  `
-    query Plots($Filters: Filters) {
-      Plots(Filters: $Filters) {
-        Plots {
-          ...PlotOffer
-        }
-        Count
-      }
-    }
-  `,
-  [PLOT_OFFER],
-);
-
 export const ALL_PLOTS_FOR_MAP = graphql(
   `
     query AllPlotsForMap($Filters: Filters) {
@@ -70,3 +56,19 @@ export const BOOK_PLOTS_WITH_LEAD = graphql(`
     BookPlotsWithLead(Input: $Input)
   }
 `);
+
+// No screen uses what follows.
+
+export const AVAILABLE_PLOTS = graphql(
+  `
+    query Plots($Filters: Filters) {
+      Plots(Filters: $Filters) {
+        Plots {
+          ...PlotOffer
+        }
+        Count
+      }
+    }
+  `,
+  [PLOT_OFFER],
+);

@@ -67,6 +67,8 @@ export const SUBMIT_MILESTONE_EVIDENCE = graphql(`
 export type Assignment = RowOf<ResultOf<typeof MY_ACTIVE_ASSIGNMENTS>>;
 export type Verdict = ResultOf<typeof SUBMIT_MILESTONE_EVIDENCE>['SubmitMilestoneEvidence'];
 
+// No screen uses what follows.
+
 export const MILESTONES_FOR_ACTIVITY = graphql(`
   query TaskMilestonesForActivity($Filters: Filters) {
     TaskMilestones(Filters: $Filters) {

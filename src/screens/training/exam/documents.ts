@@ -36,12 +36,6 @@ export const UPDATEMYRESULT = graphql(`
   }
 `);
 
-export const QUITMYATTEMPT = graphql(`
-  mutation QuitMyAttempt($AttemptId: Id!) {
-    QuitMyAttempt(AttemptId: $AttemptId)
-  }
-`);
-
 export const GETMYRESULT = graphql(`
   query GetMyResult($AttemptId: Id!) {
     GetMyResult(AttemptId: $AttemptId) {
@@ -91,3 +85,11 @@ export const GETMYCERTIFICATE = graphql(`
 type Sheet = NonNullable<ResultOf<typeof GETUSERQUESTIONS>['GetUserQuestions']>;
 export type SheetQuestion = NonNullable<Sheet['UserQuestions']>[number];
 export type Appointment = NonNullable<ResultOf<typeof GETMYCERTIFICATE>['GetMyCertificate']>;
+
+// No screen uses what follows.
+
+export const QUITMYATTEMPT = graphql(`
+  mutation QuitMyAttempt($AttemptId: Id!) {
+    QuitMyAttempt(AttemptId: $AttemptId)
+  }
+`);

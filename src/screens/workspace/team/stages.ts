@@ -16,9 +16,11 @@ export const STAGE_META: Record<Stage, { text: string; color: string; bg: string
 export const metaOf = (status: Status) =>
   STAGE_META[PIPELINE_STAGES.find((stage) => stage === status) ?? 'Kyc'];
 
-export const nextStage = (status: Status): Stage | null =>
-  PIPELINE_STAGES.find((_, at) => at > 0 && PIPELINE_STAGES[at - 1] === status) ?? null;
-
 /** In the order of the stages. What is no stage is counted nowhere. */
 export const stageCounts = (recruits: readonly { Status: Status }[]) =>
   PIPELINE_STAGES.map((stage) => recruits.filter(({ Status }) => Status === stage).length);
+
+// No screen uses what follows.
+
+export const nextStage = (status: Status): Stage | null =>
+  PIPELINE_STAGES.find((_, at) => at > 0 && PIPELINE_STAGES[at - 1] === status) ?? null;

@@ -204,18 +204,6 @@ export const GETFUNDINFO = graphql(`
   }
 `);
 
-export const MFNAVREQUEST = graphql(`
-  query ($MfNavInput: MfNavInput!) {
-    MfNav(MfNavInput: $MfNavInput) {
-      Isin
-      Dates
-      Periods
-      Navs
-      Ts
-    }
-  }
-`);
-
 export const MFSCHEMEDIVIDENDS = graphql(`
   query ($Input: Map) {
     MfSchemeDividends(Input: $Input) {
@@ -251,3 +239,17 @@ export const COMPAREFUNDSPDF = graphql(`
 
 export type FundInfo = RowOf<ResultOf<typeof GETFUNDINFO>>;
 export type SchemeDividends = NonNullable<ResultOf<typeof MFSCHEMEDIVIDENDS>['MfSchemeDividends']>;
+
+// No screen uses what follows.
+
+export const MFNAVREQUEST = graphql(`
+  query ($MfNavInput: MfNavInput!) {
+    MfNav(MfNavInput: $MfNavInput) {
+      Isin
+      Dates
+      Periods
+      Navs
+      Ts
+    }
+  }
+`);

@@ -42,6 +42,8 @@ export const isOlder = (motorType: string | null | undefined, registered: Moment
   motorType === 'Commercial Vehicle' ||
   (motorType === 'Pvt Car' ? isOlderPvtCarVehicle(registered) : isOlderVehicle(registered));
 
+// No screen uses what follows.
+
 /** The same day some years on. Without a date it counts from now; a date that was given is moved itself. */
 export function offsetYears(date: unknown, years: number): Date {
   const moved = isValidDate(date) ? date : new Date();

@@ -50,6 +50,8 @@ export const atOffice = (regNo: string, rto: string): string =>
   // Without a series nothing parts the office's digits from the number's last four.
   rto.length === 4 ? rto + regNo.replace(/^[a-z]+(\d{1,3}(?=[a-z]|\d{4}$|$)|\d{1,2})/i, '') : regNo;
 
+// No screen uses what follows.
+
 /** Whether a model of the catalogue is of the lead's type. */
 export function checkVehicleType(
   type: string | null | undefined,

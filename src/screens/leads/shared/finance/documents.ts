@@ -243,6 +243,8 @@ export const DELETECREDITCARDDOC = graphql(
   [CARD],
 );
 
+// No screen uses what follows.
+
 const LOAN_UPLOADS = graphql(
   `
     mutation ($File: Upload, $Id: Id, $CId: Id) {
@@ -253,4 +255,5 @@ const LOAN_UPLOADS = graphql(
   `,
   [LOAN],
 );
+
 export const UPDATELOANUPLOADS = () => LOAN_UPLOADS;

@@ -16,6 +16,8 @@ export const BANKSERVICEABLEPINCODES = graphql(`
   }
 `);
 
+// No screen uses what follows.
+
 export const MYLEADS = graphql(
   `
     query ($Filters: Filters) {
