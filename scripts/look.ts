@@ -1,5 +1,3 @@
-// npm run look -- LeadView ['{"Id":"…"}'] --as partner --size small --language ta --fail MyLeads --out picture.png
-// npm run look -- --all leads
 /* oxlint-disable no-await-in-loop -- a phone shows one screen after the other */
 import { parseArgs } from 'node:util';
 
@@ -7,26 +5,48 @@ import { openWorld, phones } from '../e2e/harness';
 import { openStage } from '../e2e/opening';
 import { byUser, featureNames, mobileOf, openingsOf, type Opening } from '../e2e/rows';
 
-const { values, positionals } = parseArgs({
-  allowPositionals: true,
-  options: {
-    /** A feature whose screens are drawn side by side. With a route, only that one's rows. */
-    all: { type: 'string' },
-    as: { type: 'string' },
-    size: { type: 'string' },
-    language: { type: 'string' },
-    out: { type: 'string', default: 'dist-look.png' },
-    /** Root fields or paths that fail, to see the screen's error state; "*" for all. */
-    fail: { type: 'string', multiple: true, default: [] },
-    wait: { type: 'string', default: '500' },
-  },
-});
-const [route, params] = positionals;
+const usage = `Takes a picture of a screen, or with --all of a feature's screens side by side:
+
+npm run look -- LeadView '{"Id":"…"}' --as partner
+npm run look -- --all leads
+
+--as        who is signed in: a key or a number that "npm start" prints, or "nobody"
+--size      ${Object.keys(phones).join(', ')}
+--language  en, ta
+--fail      a call that fails, such as MyLeads; "*" for all. May be repeated
+--wait      milliseconds before the picture is taken
+--out       the picture's file`;
 
 function leave(problem: string): never {
   console.error(problem);
   process.exit(1);
 }
+
+function readOptions() {
+  try {
+    return parseArgs({
+      allowPositionals: true,
+      options: {
+        help: { type: 'boolean' },
+        all: { type: 'string' },
+        as: { type: 'string' },
+        size: { type: 'string' },
+        language: { type: 'string' },
+        out: { type: 'string', default: 'dist-look.png' },
+        fail: { type: 'string', multiple: true, default: [] },
+        wait: { type: 'string', default: '500' },
+      },
+    });
+  } catch (error) {
+    return leave(`${(error as Error).message}\n\n${usage}`);
+  }
+}
+const { values, positionals } = readOptions();
+if (values.help) {
+  console.log(usage);
+  process.exit();
+}
+const [route, params] = positionals;
 
 /** A given name, if it is one of these. Otherwise it says which there are, those that begin alike first. */
 function oneOf<Name extends string>(what: string, given: string, names: readonly Name[]): Name {
