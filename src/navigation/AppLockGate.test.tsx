@@ -3,6 +3,7 @@ import { AppState, Text } from 'react-native';
 
 import * as biometric from '@/platform/biometric';
 import { isLockEnabled, setLockEnabled, setSessionUnlocked } from '@/screens/account/appLock';
+import { names } from '@/settings';
 import '@/translations';
 
 import { AppLockGate } from './AppLockGate';
@@ -38,10 +39,10 @@ it('lets nobody in who does not prove to be the owner', async () => {
   open();
   await after(1000);
   await after(1000);
-  screen.getByText(/ is locked$/);
+  screen.getByText(`${names.brand} is locked`);
   fireEvent.press(screen.getByRole('button', { name: 'Unlock' }));
   await after(100);
-  expect(screen.queryByText(/ is locked$/)).toBeNull();
+  expect(screen.queryByText(`${names.brand} is locked`)).toBeNull();
   expect(authenticate).toHaveBeenCalledTimes(2);
 });
 
