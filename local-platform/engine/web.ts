@@ -59,6 +59,8 @@ export function send(response: ServerResponse, reply: Reply | object, withBody =
   const bytes = Buffer.from(isText ? body : JSON.stringify(body));
   const type = isText ? 'text/plain; charset=utf-8' : 'application/json; charset=utf-8';
   response.writeHead(status, {
+    // Node's own would not follow the clock of a test.
+    date: new Date().toUTCString(),
     'content-type': type,
     'cache-control': 'no-store',
     ...headers,

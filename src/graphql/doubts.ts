@@ -1,75 +1,89 @@
-import { getItem, removeItem, setItem } from '@/utils/storage';
-import { ENTRIES_LAST } from '@/utils/unsent';
+import type { DocumentNode } from '@apollo/client';
+import { parse } from 'gql.tada';
+import { Kind, print } from 'graphql';
 
-/** A save of which nobody knows whether the server carried it out. */
-export type Doubt = {
-  /** The variables that it was sent with; missing once a correction was tried, which may stand or not. */
-  sent?: object;
-  noted?: unknown;
-  /** The form that sent it. It does not outlive the app. */
+import { ME } from '@/utils/me';
+import { getItem, removeItem, setItem } from '@/utils/storage';
+import { isObject } from '@/utils/string';
+
+import type { Trace } from './trace';
+
+/** A save as it was sent, of which nobody knows yet whether the server has carried it out. */
+export type Doubt = Trace & {
+  /** The mutation's own name. */
+  name: string;
+  mutation: DocumentNode;
+  /** Its variables, files by their names. */
+  sent: object;
+  user?: string;
+  /** The form that sent it, as long as it is open. */
   form?: symbol;
+  at: number;
+  /** The earliest time that its record can bear, by the server's clock. */
+  since: number;
+  /** How long the server may still be at work on it. Missing while its answer is awaited. */
+  until?: number;
   /** The record, once it is known to stand. */
   found?: unknown;
-  /** Since when it is doubted. */
-  at?: number;
+  /** How many parts of the whole stand. */
+  done?: number;
+  /** A part was refused: the record is to go. */
+  isTakenBack?: boolean;
 };
 
-/** What moves money. Such a save is noted on the phone also before its answer comes, and its doubt stays. */
-const MONEY = /^\w*(Transact|CancelScheme|Payeezz|Invoice|CreditNote|Payout|BookPlots)/;
-const STORE = 'unansweredSaves';
+/** The server may go on with what a broken line has brought it. */
+export const AFTER_BREAK = 20_000;
 
-const doubted = new Map<string, Doubt>();
-const underWay = new Map<string, Doubt>();
+const STORE = 'unansweredSaves';
+const SECRET = /passw/i;
+
+let saves: Doubt[] = [];
 let read: Promise<void> | undefined;
 
+/** Documents are kept as texts, functions and secrets not at all. */
+const write = (key: string, value: unknown) => {
+  if (SECRET.test(key)) return undefined;
+  const isDocument = isObject(value) && value.kind === Kind.DOCUMENT;
+  return isDocument ? { $document: print(value as unknown as DocumentNode) } : value;
+};
+const revive = (_key: string, value: unknown) =>
+  isObject(value) && typeof value.$document === 'string' ? parse(value.$document) : value;
+
 async function readStored() {
-  const kept = await getItem<Record<string, Doubt>>(STORE);
-  // The others last as long as the entries of a form, which could else be sent again unnoticed.
-  for (const [name, doubt] of Object.entries(kept ?? {}))
-    if (MONEY.test(name) || Date.now() - (doubt.at ?? 0) < ENTRIES_LAST) doubted.set(name, doubt);
+  const text = await getItem<string>(STORE);
+  // The last run may have ended a moment ago, with its requests on their way.
+  const until = Date.now() + AFTER_BREAK;
+  const kept = text ? (JSON.parse(text, revive) as Doubt[]) : [];
+  saves = [...kept.map((doubt) => ({ until, ...doubt })), ...saves];
 }
 
-function store() {
-  const kept = [...[...underWay].filter(([name]) => MONEY.test(name)), ...doubted];
-  void (kept.length ? setItem(STORE, Object.fromEntries(kept)) : removeItem(STORE));
-}
+/** A list comes back from the store as its text. */
+const store = () => (saves.length ? setItem(STORE, JSON.stringify(saves, write)) : removeItem(STORE));
 
-/** Each save stands here under its mutation's name and its subject. */
+/**
+ * The saves without an answer, each by itself. None is ended by another one that is answered, nor by a screen that is
+ * left, a restart or another user.
+ */
 export const doubts = {
   /** Settles once those of the last run are back. */
   ready: () => (read ??= readStored()),
-  get: (name: string) => doubted.get(name),
-  keep(name: string, doubt: Doubt) {
-    doubted.set(name, { ...doubt, at: Date.now() });
-    store();
+  /** Those of the signed-in user, without those whose answer may still come. */
+  mine: () => saves.filter(({ user, until }) => until !== undefined && user === ME()?.Id),
+  /** Notes a save before it goes out: the phone may end the app at any time. */
+  begin(doubt: Doubt) {
+    saves = [...saves, doubt];
+    return store();
   },
-  end(name: string) {
-    if (doubted.delete(name)) store();
+  change(doubt: Doubt, facts: Partial<Doubt>) {
+    Object.assign(doubt, facts);
+    return store();
   },
-  /** Moves the doubt of a form to the name of what the form says now: the customer's number may have been corrected. */
-  follow(mutation: string, form: symbol, name: string) {
-    if (doubted.has(name)) return;
-    for (const [before, doubt] of doubted) {
-      if (doubt.form !== form || !before.startsWith(`${mutation} `)) continue;
-      this.end(before);
-      this.keep(name, doubt);
-      return;
-    }
+  end(doubt: Doubt) {
+    saves = saves.filter((other) => other !== doubt);
+    return store();
   },
-  /** Notes a save that goes out. The returned function takes the note back. */
-  begin(name: string, doubt: Doubt) {
-    underWay.set(name, doubt);
-    if (MONEY.test(name)) store();
-    return () => {
-      if (underWay.get(name) !== doubt) return;
-      underWay.delete(name);
-      if (MONEY.test(name)) store();
-    };
-  },
-  /** For the end of a session: what one user sent is nothing to the next. */
-  forget(): Promise<void> {
-    doubted.clear();
-    underWay.clear();
-    return removeItem(STORE);
+  /** A form that is closed corrects nothing any more. */
+  leave(form: symbol) {
+    for (const doubt of saves) if (doubt.form === form) doubt.form = undefined;
   },
 };

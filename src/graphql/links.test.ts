@@ -7,9 +7,9 @@ import { holdScreen } from '@/utils/heldScreens';
 import { getCurrentRoute, isInFront, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { removeItem, setItem } from '@/utils/storage';
+import { changeAuth } from '@/utils/store';
 
 import { getMutationFromObj, getQueryFromObj } from './builder';
-import { doubts } from './doubts';
 import { ec } from './enc';
 import { links, type RequestWishes } from './links';
 import { outcomeOf, type Failure } from './outcome';
@@ -26,6 +26,9 @@ type Reply = { body?: unknown; status?: number } | 'no connection' | 'no answer'
 const fetchMock = jest.fn<Promise<Response>, [string, RequestInit]>();
 const logout = jest.fn();
 let session = { generation: 1, number: 1 };
+let users = 0;
+/** What one user has sent is nothing to the next. */
+const becomeSomebodyElse = () => changeAuth({ me: { Id: String((users += 1)) } as never, token: 'first' });
 
 /** The server's replies, the last of which it repeats. */
 function reply(...replies: Reply[]) {
@@ -35,7 +38,7 @@ function reply(...replies: Reply[]) {
     if (next === 'no answer') return new Promise(() => {});
     const { body = { data: { Count: 1, Save: 1 } }, status = 200 } = next;
     const text = typeof body === 'string' ? body : JSON.stringify(body);
-    return Promise.resolve({ status, text: () => Promise.resolve(text) } as Response);
+    return Promise.resolve({ status, headers: new Headers(), text: () => Promise.resolve(text) } as Response);
   });
 }
 const errors = (...messages: string[]) => ({ body: { errors: messages.map((message) => ({ message })) } });
@@ -69,7 +72,7 @@ beforeEach(async () => {
   jest.mocked(getCurrentRoute).mockReturnValue({ key: 'task', name: 'TaskView', params: { Id: 'x' } });
   jest.mocked(isInFront).mockImplementation((key) => getCurrentRoute()?.key === key);
   await setItem('token', 'first');
-  await doubts.forget();
+  becomeSomebodyElse();
 });
 
 afterEach(() => {
@@ -196,7 +199,8 @@ describe('a failed mutation', () => {
     const outcome = outcomeOf(client.mutate({ mutation, variables }));
     await jest.advanceTimersByTimeAsync(200_000);
     expect(await outcome).toMatchObject({ ok: false, ...facts });
-    await run('mutation', { silent: true, subject: () => 'another' });
+    becomeSomebodyElse();
+    await run('mutation', { silent: true });
     expect(flashes()).toEqual([message]);
     expect(replace).not.toHaveBeenCalled();
   });
@@ -230,6 +234,7 @@ describe('errors that the server answers', () => {
       session.number += 1;
       return Promise.resolve({
         status: 200,
+        headers: new Headers(),
         text: () => Promise.resolve(JSON.stringify(errors('ERR_INVALID_AUTH', 'ERR_FIRST').body)),
       } as Response);
     });

@@ -18,9 +18,10 @@ import { holdsNothing } from './builder';
 import { retryFailed } from './failure';
 import { newestLink } from './newestLink';
 import { savedLink } from './savedLink';
-import { saveOnceLink, type Manners, type Recovery } from './saveOnce';
+import { saveOnceLink, type Manners } from './saveOnce';
 import { noteSave } from './saves';
 import { sessionGate } from './sessionGate';
+import type { Trace } from './trace';
 import { CONNECTION_FAILED, NO_ANSWER, TransportError, transportLink } from './transport';
 
 const ATTEMPTS = 5;
@@ -36,7 +37,13 @@ const SILENT = new Set(['ERR_UNAUTHORIZED', 'ERR_PERMISSION', 'ERR_NO_RECORDS'])
 export type RequestWishes = Manners & {
   /** The screen that lacks the answer; where none is named, the one in front when this was asked. */
   askedOn?: string;
-} & Partial<Record<keyof Recovery<unknown, unknown>, (...given: never[]) => unknown>>;
+  /** What is on show stays when the network goes, and says itself what it lacks. */
+  inPlace?: boolean;
+  /** Tells one open form from another, whose entries correct no earlier record. `useSave` names its own. */
+  form?: symbol;
+  /** In case the answer to a mutation is lost. */
+  trace?: Trace;
+};
 
 declare module '@apollo/client' {
   // oxlint-disable-next-line typescript/no-empty-interface, typescript/no-empty-object-type -- declaration merging

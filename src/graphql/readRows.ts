@@ -1,31 +1,36 @@
-import type { ApolloClient, TypedDocumentNode } from '@apollo/client';
-import dayjs from 'dayjs';
+import type { ApolloClient, DocumentNode, TypedDocumentNode } from '@apollo/client';
 
-import { getModelsFromRes, type RowOf } from './builder';
+import { isObject } from '@/utils/string';
+
+import { findList, type RowOf } from './builder';
 import { failureOf } from './failure';
 import type { Filters } from './filters';
 
-/** The rows that the server holds now, for the `find` of a save. Nothing when it cannot be asked. */
-export async function readRows<Data>(
+/** The records of a list, or the one that was asked for. */
+function recordsIn(data: unknown): unknown[] {
+  const [answer] = Object.values(data ?? {}) as unknown[];
+  return isObject(answer) && 'Id' in answer ? [answer] : (findList(data)?.rows ?? []);
+}
+
+/** What the server holds now, asked for without a word. Nothing when it cannot be asked. */
+export async function readRecords(client: ApolloClient, query: DocumentNode, variables: object) {
+  const answer = await client
+    .query({ query, variables, fetchPolicy: 'no-cache', context: { silent: true } })
+    .catch(() => undefined);
+  return !answer || failureOf(answer.error) ? undefined : recordsIn(answer.data);
+}
+
+/** The rows of a list that the server holds now. Nothing when it cannot be asked. */
+export const readRows = <Data>(
   client: ApolloClient,
   document: TypedDocumentNode<Data, { Filters: Filters }>,
   Filters: Filters,
-) {
-  const answer = await client
-    .query({ query: document, variables: { Filters }, fetchPolicy: 'no-cache', context: { silent: true } })
-    .catch(() => undefined);
-  return !answer || failureOf(answer.error) ? undefined : (getModelsFromRes(answer.data) as RowOf<Data>[]);
-}
-
-/** Whether a record was made since a save was sent. The server's clock and the phone's need not agree to the minute. */
-export const isSince = (CreatedAt: string | null | undefined, sentAt: unknown) =>
-  dayjs(CreatedAt).isAfter(dayjs(sentAt as number).subtract(1, 'hour'));
+) => readRecords(client, document, { Filters }) as Promise<RowOf<Data>[] | undefined>;
 
 /** The `find` of a deletion: what it would have answered, once the list that held the record lacks it. */
 export const findGone =
-  <Data>(client: ApolloClient, document: TypedDocumentNode<Data, { Filters: Filters }>) =>
-  async ({ Input }: { Input?: unknown }) => {
-    const { Id } = Input as { Id: string };
+  <Data>(document: TypedDocumentNode<Data, { Filters: Filters }>, Id: string | undefined) =>
+  async (client: ApolloClient) => {
     const rows = await readRows(client, document, { Conditions: [`Id,=,${Id}`] });
-    return rows && (rows.length ? [] : [{ Id }]);
+    return rows && (rows.length ? [] : [{ Id: Id ?? '' }]);
   };

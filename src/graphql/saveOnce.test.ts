@@ -1,296 +1,268 @@
 import { ApolloClient, InMemoryCache } from '@apollo/client';
-import { waitFor } from '@testing-library/react-native';
 
 import { Alert, type AlertButton } from '@/platform/alert';
 import * as deviceStore from '@/platform/deviceStore';
+import * as network from '@/platform/network';
 import { showMessage } from '@/utils/flash';
-import { MAYBE_SAVED, STILL_IN_DOUBT } from '@/utils/plainWords';
+import { LOOKING, MAYBE_SAVED, NO_CONNECTION, NOT_SAVED, STILL_IN_DOUBT } from '@/utils/plainWords';
+import { changeAuth } from '@/utils/store';
 
 import { getMutationFromObj, getQueryFromObj } from './builder';
-import { doubts } from './doubts';
 import { links } from './links';
-import { outcomeOf } from './outcome';
-import { readRows } from './readRows';
-import type { Manners, Recovery } from './saveOnce';
+import { outcomeOf, type Outcome } from './outcome';
+import type { Manners } from './saveOnce';
+import { changedBy, ITS_ID, storedIn, type Trace } from './trace';
 
 jest.mock('@/platform/alert', () => ({ Alert: { alert: jest.fn() } }));
+jest.mock('@/platform/network', () => ({ isOffline: jest.fn() }));
 jest.mock('@/utils/flash');
 jest.mock('@/utils/navigation');
 
 type Note = { Id: string; LeadId: string; Text: string };
+type Input = Partial<Note>;
 type Answer = { InsertNote: Note };
-type Variables = { Input: Omit<Note, 'Id'> };
 
-const fields = { Id: true, LeadId: true, Text: true };
+const fields = { Id: true, LeadId: true, Text: true, CreatedAt: true };
 const mutation = (name: string) =>
-  getMutationFromObj<Answer, Variables>(name, fields, null, { Input: 'Map' });
+  getMutationFromObj<Answer, { Input: Input }>(name, fields, null, { Input: 'Map' });
 const INSERT = mutation('InsertNote');
+const UPDATE = mutation('UpdateNote');
 const NOTES = getQueryFromObj<{ Notes: { Notes: Note[] } }, { Filters: object }>('Notes', { Notes: fields });
 
-const newClient = () =>
-  new ApolloClient({ cache: new InMemoryCache(), link: links, devtools: { enabled: false } });
-let client = newClient();
-
-/** What the server holds, and the fate of the next mutation and of every query. */
-let notes: Note[] = [];
+let client: ApolloClient;
+/** What the server holds, what it was sent, and the fate of the next mutations and of every query. */
+let notes: (Note & { CreatedAt?: string })[] = [];
 let sent: string[] = [];
-let next: 'answered' | 'lost' | 'never arrived' = 'answered';
+let fates: ('lost' | 'late' | 'never arrived' | 'refused')[] = [];
 let canRead = true;
+/** Identifiers are never used again. */
+let [users, made] = [0, 0];
 
-beforeEach(async () => {
+const reply = (answer: object) =>
+  Promise.resolve({
+    status: 200,
+    headers: new Headers(),
+    text: () => Promise.resolve(JSON.stringify(answer)),
+  });
+
+function carryOut(name: string, { Id, ...Input }: Input): object {
+  if (name === 'DeleteNote') notes = notes.filter((note) => note.Id !== Id);
+  if (name === 'UpdateNote') {
+    notes = notes.map((note) => (note.Id === Id ? { ...note, ...Input } : note));
+    return notes.find((note) => note.Id === Id)!;
+  }
+  const note = { LeadId: 'lead', Text: '', ...Input, Id: `n${(made += 1)}`, CreatedAt: new Date().toJSON() };
+  if (name !== 'DeleteNote') notes.push(note);
+  return note;
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
   jest.clearAllMocks();
-  await doubts.forget();
-  notes = [];
-  sent = [];
-  next = 'answered';
-  canRead = true;
-  client = newClient();
+  jest.mocked(network.isOffline).mockResolvedValue(false);
+  // Each test is another user's: what one has sent is nothing to the next.
+  changeAuth({ me: { Id: `user ${(users += 1)}` } as never, token: 'token' });
+  [notes, sent, fates, canRead] = [[], [], [], true];
+  client = new ApolloClient({ cache: new InMemoryCache(), link: links, devtools: { enabled: false } });
   globalThis.fetch = ((_address: string, { body }: { body: string }) => {
-    const { query, variables } = JSON.parse(body) as { query: string; variables: Variables };
-    const reply = (answer: object) =>
-      Promise.resolve({ status: 200, text: () => Promise.resolve(JSON.stringify(answer)) });
+    const { query, variables } = JSON.parse(body) as { query: string; variables: { Input: Input } };
     if (!query.startsWith('mutation'))
       return reply(canRead ? { data: { Notes: { Notes: notes } } } : { errors: [{ message: 'ERR_SERVER' }] });
     const name = /{\s*(\w+)/.exec(query)![1]!;
-    const fate = next;
-    next = 'answered';
-    sent.push(variables.Input.Text);
-    const note = { Id: `n${sent.length}`, ...variables.Input };
-    if (fate !== 'never arrived') notes.push(note);
-    return fate === 'answered'
-      ? reply({ data: { [name]: { __typename: 'Note', ...note } } })
-      : Promise.reject(new TypeError('lost'));
+    const fate = fates.shift();
+    sent.push(variables.Input.Text ?? name);
+    if (fate === 'refused') return reply({ errors: [{ message: 'ERR_TEXT: Too long' }] });
+    const answer = () => carryOut(name, variables.Input);
+    if (fate === 'late') setTimeout(answer, 8000);
+    if (!fate) return reply({ data: { [name]: { __typename: 'Note', ...answer() } } });
+    if (fate === 'lost') answer();
+    return Promise.reject(new TypeError('lost'));
   }) as unknown as typeof fetch;
 });
+afterEach(() => jest.useRealTimers());
 
+const listed = (Text: string): Trace => ({ label: Text, find: storedIn(NOTES, { Filters: {} }, { Text }) });
 const save = (
   Text: string,
-  recovery: Manners & Recovery<Answer, Variables> = {},
-  document = INSERT,
+  context: Manners & { form?: symbol; trace?: Trace } = {},
   LeadId = 'lead',
-) =>
-  outcomeOf(client.mutate({ mutation: document, variables: { Input: { LeadId, Text } }, context: recovery }));
-const questions = () => jest.mocked(Alert.alert).mock.calls;
+  document = INSERT,
+) => outcomeOf(client.mutate({ mutation: document, variables: { Input: { LeadId, Text } }, context }));
+/** The outcome, which is there once that much time has gone by. */
+async function after<Result>(outcome: Promise<Result>, time = 1000) {
+  await jest.advanceTimersByTimeAsync(time);
+  return outcome;
+}
+const questions = () => jest.mocked(Alert.alert).mock.calls.map(([title, text]) => [title, text]);
 const flashes = () => jest.mocked(showMessage).mock.calls.map(([{ message }]) => message);
-const settled = () => new Promise((resolve) => setTimeout(resolve, 100));
-const press = (text: string) =>
-  questions()
-    .at(-1)![2]!
-    .find((button: AlertButton) => button.text === text)!.onPress!();
+async function press(text: string) {
+  await jest.advanceTimersByTimeAsync(1000);
+  const buttons = jest.mocked(Alert.alert).mock.lastCall![2] as AlertButton[];
+  buttons.find((button) => button.text === text)!.onPress!();
+}
+const textsOf = () => notes.map(({ Text }) => Text);
 
-test('after a lost answer the user is asked before the same goes out again, whatever was typed since', async () => {
-  next = 'lost';
-  expect(await save('Call')).toMatchObject({ ok: false, unanswered: true });
-  expect(flashes()).toEqual([MAYBE_SAVED]);
-  await save('For another lead', {}, INSERT, 'other');
-  expect(questions()).toEqual([]);
+describe('a save that only the user can find', () => {
+  const order = (label: string) => ({ trace: { label, subject: 'account' } });
 
-  const twice = [save('Call him'), save('Call him')];
-  await settled();
-  press('Cancel');
-  expect((await Promise.all(twice))[1]).toMatchObject({ ok: false, unanswered: true });
-  const again = save('Call him');
-  await settled();
-  press('Send again');
-  expect(await again).toMatchObject({ ok: true });
-  expect(await save('Call her')).toMatchObject({ ok: true });
-  expect(questions()).toHaveLength(2);
-  expect(sent).toEqual(['Call', 'For another lead', 'Call him', 'Call her']);
-  expect(flashes()).toHaveLength(1);
-});
-
-test('a mutation that sets values goes out again without a question, unless it says otherwise', async () => {
-  const UPDATE = mutation('UpdateNote');
-  next = 'lost';
-  await save('One', {}, UPDATE);
-  await save('One', {}, UPDATE);
-  expect(sent).toHaveLength(2);
-  next = 'lost';
-  const context = { repeat: false };
-  await save('Two', context, UPDATE);
-  void save('Two', context, UPDATE);
-  await settled();
-  expect(questions()).toHaveLength(1);
-  expect(sent).toHaveLength(3);
-});
-
-test('a value that goes out again for want of an answer does not undo a later one', async () => {
-  const UPDATE = mutation('UpdateNote');
-  next = 'never arrived';
-  const [first, second] = [
-    save('2 lakhs', { repeat: true }, UPDATE),
-    save('12 lakhs', { repeat: true }, UPDATE),
-  ];
-  expect(await first).toMatchObject({ ok: true });
-  expect(await second).toMatchObject({ ok: true });
-  expect(sent).toEqual(['2 lakhs', '2 lakhs', '12 lakhs']);
-});
-
-test('an answer that was on its way during a save does not bring back what stood before it', async () => {
-  await save('Old');
-  const answer = globalThis.fetch;
-  let arrive = () => {};
-  const late = new Promise<void>((resolve) => (arrive = resolve));
-  globalThis.fetch = (async (...request: Parameters<typeof fetch>) => {
-    globalThis.fetch = answer;
-    const read = await answer(...request);
-    const text = (await read.text()).replace('"Id"', '"__typename":"Note","Id"');
-    await late;
-    return { status: 200, text: () => Promise.resolve(text) };
-  }) as typeof fetch;
-  const read = () => client.query({ query: NOTES, variables: { Filters: {} }, fetchPolicy: 'network-only' });
-  const first = read();
-  await settled();
-  await save('New', {}, mutation('UpdateNote'));
-  const second = read();
-  arrive();
-  for (const { data } of await Promise.all([first, second]))
-    expect(data?.Notes.Notes.map(({ Text }) => Text)).toEqual(['Old', 'New']);
-});
-
-describe('a save that can be looked for', () => {
-  const find: Recovery<Answer, Variables>['find'] = async ({ Input }) =>
-    (await readRows(client, NOTES, {}))?.filter(({ Text }) => Text === Input.Text);
-  const correct = jest.fn((found: Note, { Input }: Variables) => {
-    notes = notes.map((note) => (note.Id === found.Id ? { ...note, ...Input } : note));
-    return Promise.resolve({ ok: true, data: undefined } as const);
+  test('is asked about before the same goes out, also when another one was answered in between', async () => {
+    fates = ['lost'];
+    expect(await after(save('600', order('SWP of ₹600')))).toMatchObject({ ok: false, unanswered: true });
+    expect(flashes()).toEqual([MAYBE_SAVED]);
+    await save('For another account', { trace: { subject: 'other' } }, 'another');
+    const other = save('500', order('SWP of ₹500'));
+    await press("I'll check first");
+    expect(await other).toMatchObject({ ok: false });
+    const again = save('600', order('SWP of ₹600'));
+    await press('Yes, it did');
+    expect(await again).toMatchObject({ ok: true });
+    expect(sent).toEqual(['600', 'For another account']);
+    expect(questions()).toHaveLength(2);
+    expect(questions()[1]).toEqual([
+      'Did this go through?',
+      expect.stringMatching(/^SWP of ₹600, \d\d:\d\d\. The network failed, so the app cannot tell\.$/),
+    ]);
+    expect(await after(save('600', order('SWP of ₹600')))).toMatchObject({ ok: true });
+    expect(questions()).toHaveLength(2);
   });
 
-  test('succeeds when it is found, at once or the next time', async () => {
-    next = 'lost';
-    expect(await save('Call', { find })).toMatchObject({ ok: true, data: { InsertNote: { Id: 'n1' } } });
-    expect(flashes()).toEqual([]);
+  test('is not ended by the answer to another one', async () => {
+    fates = ['lost'];
+    await after(save('600', order('600')));
+    const other = save('500', order('500'));
+    await press('Yes, send this too');
+    expect(await other).toMatchObject({ ok: true });
+    fates = ['lost'];
+    await after(save('700', order('700')));
+    const form = Symbol('another form');
+    await after(save('Elsewhere', { form }, 'elsewhere'));
+    const again = save('700', order('700'));
+    await press('No, send it');
+    expect(await again).toMatchObject({ ok: true });
+    expect(sent).toEqual(['600', '500', '700', 'Elsewhere', '700']);
+  });
 
-    next = 'lost';
+  test('belongs to its user, and outlasts the app', async () => {
+    fates = ['lost'];
+    await after(save('600', order('600')));
+    changeAuth({ me: { Id: 'somebody else' } as never, token: 'token' });
+    expect(await after(save('600', order('600')))).toMatchObject({ ok: true });
+
+    const kept = JSON.parse((await deviceStore.getItem('unansweredSaves'))!) as object[];
+    expect(kept.at(-1)).toMatchObject({ name: 'InsertNote', label: '600', user: `user ${users}` });
+  });
+});
+
+describe('a save that stands in a list', () => {
+  test.each([
+    ['lost', 1000, { ok: true }, []],
+    ['late', 12_000, { ok: true }, [LOOKING]],
+    ['never arrived', 40_000, { ok: false, unanswered: false }, [LOOKING, NOT_SAVED]],
+  ] as const)('%s: the user learns what became of it', async (fate, time, outcome, said) => {
+    fates = [fate];
+    expect(await after(save('Call', { trace: listed('Call') }), time)).toMatchObject(outcome);
+    expect(flashes()).toEqual(said);
+    expect(await after(save('Call', { trace: listed('Call') }))).toMatchObject({ ok: true });
+    expect(questions()).toEqual([]);
+  });
+
+  test('holds up the next one until the server has done with it', async () => {
+    const form = Symbol('form');
+    fates = ['late'];
     canRead = false;
-    expect(await save('Write', { find })).toMatchObject({ ok: false, unanswered: true });
-    expect(await save('Write', { find })).toMatchObject({ ok: false, unanswered: true });
+    await after(save('Pay 500', { form, trace: listed('Pay 500') }), 3000);
+    expect(await after(save('pay  500', { form, trace: listed('pay  500') }))).toMatchObject({ ok: false });
     expect(flashes()).toEqual([MAYBE_SAVED, STILL_IN_DOUBT]);
     canRead = true;
-    expect(await save('Write', { find })).toMatchObject({ ok: true, data: { InsertNote: { Id: 'n2' } } });
-    expect(sent).toEqual(['Call', 'Write']);
+    expect(await after(save('pay  500', { form, trace: listed('pay  500') }), 12_000)).toMatchObject({
+      ok: true,
+      data: { InsertNote: { Text: 'Pay 500' } },
+    });
+    expect(sent).toEqual(['Pay 500']);
   });
 
-  test('is corrected when it was changed since in its form, until a correction is known to stand', async () => {
-    next = 'lost';
-    canRead = false;
-    await save('Call', { find, correct });
-    canRead = true;
-    const inAnotherForm = save('Write', { find, correct, form: Symbol('new') });
-    await settled();
-    press('Cancel');
-    expect(await inAnotherForm).toMatchObject({ ok: false });
-    expect(correct).not.toHaveBeenCalled();
-    correct.mockResolvedValueOnce({
-      ok: false,
-      unanswered: true,
-      code: '',
-      error: new Error('lost'),
-    } as never);
-    expect(await save('Call him', { find, correct })).toMatchObject({ ok: false });
-    expect(await save('Call', { find, correct })).toMatchObject({ ok: true });
-    expect(correct).toHaveBeenCalledTimes(2);
-    expect(notes).toEqual([{ Id: 'n1', LeadId: 'lead', Text: 'Call' }]);
-
-    next = 'lost';
-    canRead = false;
-    await save('Write', { find, correct });
-    canRead = true;
-    correct.mockReturnValueOnce(undefined as never);
-    const another = save('Something else altogether', { find, correct });
-    await settled();
-    press('Save another');
-    expect(await another).toMatchObject({ ok: true });
-    expect(notes.map(({ Text }) => Text)).toEqual(['Call', 'Write', 'Something else altogether']);
-  });
-
-  test('is the same one when its subject was corrected, where a form makes only one', async () => {
+  test('takes what was changed since in its form, and is asked about in another', async () => {
     const form = Symbol('form');
-    next = 'lost';
-    canRead = false;
-    await save('Call', { find, correct, form, single: true }, INSERT, 'wrong');
-    canRead = true;
-    await save('Call', { find, correct, form: Symbol('new'), single: true }, INSERT, 'other');
-    await save('Call', { find, correct, form, single: true }, INSERT, 'right');
-    expect(notes.map(({ LeadId }) => LeadId)).toEqual(['right', 'other']);
-    expect(questions()).toEqual([]);
+    const traceOf = (Text: string) => ({ ...listed(Text), correct: changedBy(UPDATE, { Text }) });
+    const lose = async (text: string) => {
+      fates = ['lost'];
+      canRead = false;
+      await after(save(text, { form, trace: traceOf(text) }));
+      canRead = true;
+    };
+    await lose('Call');
+    const changed = await after(save('Call him', { form, trace: traceOf('Call him') }, 'corrected'));
+    expect(changed).toMatchObject({ ok: true, data: { InsertNote: { Text: 'Call him' } } });
+    expect(textsOf()).toEqual(['Call him']);
+
+    await lose('Write');
+    const another = save('Meet', { form: Symbol('new'), trace: traceOf('Meet') });
+    await press('Save this too');
+    expect(await another).toMatchObject({ ok: true });
+    expect(textsOf()).toEqual(['Call him', 'Write', 'Meet']);
   });
 
-  test('is sent when the server does not hold it, and after a question when it stands as it was', async () => {
-    next = 'never arrived';
-    await save('Call', { find });
-    expect(await save('Call him', { find })).toMatchObject({ ok: true });
-    expect(questions()).toEqual([]);
-
-    next = 'lost';
-    canRead = false;
-    await save('Write', { find });
-    canRead = true;
-    const question = () => ({ title: 'One stands', text: 'Another?', again: 'Yes' });
-    const changed = save('Write him', { find, question });
-    await settled();
-    press('Yes');
-    expect(await changed).toMatchObject({ ok: true });
-    expect(questions()).toHaveLength(1);
-    expect(notes.map(({ Text }) => Text)).toEqual(['Call him', 'Write', 'Write him']);
+  test('is not mistaken for an equal one that was answered before', async () => {
+    await save('Call', { trace: listed('Call') });
+    fates = ['never arrived'];
+    expect(await after(save('Call', { trace: listed('Call') }), 40_000)).toMatchObject({ ok: false });
+    expect(notes).toHaveLength(1);
   });
 });
 
-test('what the open screens show is read again, and stays when that fails', async () => {
-  const seen: unknown[] = [];
-  const watch = (fetchPolicy: 'cache-and-network' | 'no-cache') =>
-    client
-      .watchQuery({ query: NOTES, variables: { Filters: {} }, fetchPolicy, errorPolicy: 'all' })
-      .subscribe(({ data, loading }) => {
-        if (!loading) seen.push((data as { Notes: { Notes: Note[] } } | undefined)?.Notes.Notes.length);
-      });
-  const lists = [watch('cache-and-network'), watch('no-cache')];
-  await waitFor(() => expect(seen).toEqual([0, 0]));
-  next = 'lost';
-  await save('Call');
-  await waitFor(() => expect(seen).toEqual([0, 0, 1, 1]));
+describe('what makes one thing together', () => {
+  const lines = (...texts: string[]): Trace => ({
+    ...listed('Invoice'),
+    subject: [],
+    whole: {
+      parts: texts.map((Text) => ({
+        mutation: mutation('InsertLine'),
+        variables: { Input: { LeadId: ITS_ID, Text } },
+        find: storedIn(NOTES, { Filters: {} }, { LeadId: ITS_ID, Text }),
+      })),
+      undo: { mutation: mutation('DeleteNote'), variables: { Input: { Id: ITS_ID } } },
+    },
+  });
+  const read = () => after(client.query({ query: NOTES, variables: { Filters: {} } }), 30_000);
 
-  // Five attempts, as far apart as at the least.
-  const random = jest.spyOn(Math, 'random').mockReturnValue(0);
-  const online = globalThis.fetch;
-  globalThis.fetch = () => Promise.reject(new TypeError('offline'));
-  void save('Write', {}, INSERT, 'other');
-  await new Promise((resolve) => setTimeout(resolve, 3000));
-  random.mockRestore();
-  expect(seen).toHaveLength(4);
+  test('is completed after its form was left, as soon as the server can be reached', async () => {
+    fates = [undefined as never, 'never arrived'];
+    canRead = false;
+    const outcome = await after(save('Invoice', { trace: lines('One', 'Two') }), 5000);
+    expect(outcome).toMatchObject({ ok: false, unanswered: true });
+    expect(textsOf()).toEqual(['Invoice']);
+    canRead = true;
+    await read();
+    expect(textsOf()).toEqual(['Invoice', 'One', 'Two']);
+    expect(notes[1]!.LeadId).toBe(notes[0]!.Id);
+  });
 
-  globalThis.fetch = online;
-  notes.push({ Id: 'n2', LeadId: 'other', Text: 'Write' });
-  await client.query({ query: NOTES, variables: { Filters: {} }, fetchPolicy: 'network-only' });
-  await waitFor(() => expect(seen.slice(4)).toEqual([2, 2]));
-  lists.forEach((list) => list.unsubscribe());
+  test('leaves nothing behind when a part is refused, and holds up no other', async () => {
+    const form = Symbol('form');
+    fates = [undefined as never, 'refused'];
+    const refused: Outcome<unknown> = await after(save('Invoice', { form, trace: lines('One') }));
+    expect(refused).toMatchObject({ ok: false, unanswered: false, code: 'ERR_TEXT' });
+    expect(notes).toEqual([]);
+    expect(await after(save('Invoice', { form, trace: lines('Short') }))).toMatchObject({ ok: true });
+    expect(textsOf()).toEqual(['Invoice', 'Short']);
+  });
 });
 
-test('a doubt outlives the app, about money also when it ended before the answer; none outlives a session', async () => {
-  const ORDER = mutation('AddTransact');
-  const nameOf = (field: string) => `${field} [["LeadId","lead"]]`;
-  const restarted = async () => {
-    await settled();
-    const kept = await deviceStore.getItem('unansweredSaves');
-    jest.resetModules();
-    const phone = jest.requireMock<typeof deviceStore>('@/platform/deviceStore');
-    if (kept) await phone.setItem('unansweredSaves', kept);
-    const fresh = jest.requireActual<typeof import('./doubts')>('./doubts').doubts;
-    await fresh.ready();
-    return ['AddTransact', 'InsertNote'].map((field) => Boolean(fresh.get(nameOf(field))));
-  };
-  next = 'lost';
-  await save('Call');
-  next = 'lost';
-  await save('Order', {}, ORDER);
-  expect(await restarted()).toEqual([true, true]);
+test('without a connection nothing is sent, and nothing is in doubt', async () => {
+  jest.mocked(network.isOffline).mockResolvedValueOnce(true);
+  expect(await after(save('Call'))).toMatchObject({ ok: false, unanswered: false });
+  expect(flashes()).toEqual([NO_CONNECTION]);
+  expect(sent).toEqual([]);
+  expect(await after(save('Call'))).toMatchObject({ ok: true });
+});
 
-  await doubts.forget();
-  expect(doubts.get(nameOf('InsertNote'))).toBe(undefined);
-  expect(await restarted()).toEqual([false, false]);
-
-  globalThis.fetch = () => new Promise(() => {});
-  void save('Call');
-  void save('Order', {}, ORDER);
-  expect(await restarted()).toEqual([true, false]);
+test('what only sets values goes out again without a question, in the order of the taps', async () => {
+  fates = ['lost'];
+  await after(save('One', {}, 'lead', UPDATE));
+  await after(save('One', {}, 'lead', UPDATE));
+  expect(sent).toEqual(['One', 'One']);
+  fates = ['never arrived'];
+  const taps = ['2 lakhs', '12 lakhs'].map((text) => save(text, { repeat: true }, 'lead', UPDATE));
+  expect(await after(Promise.all(taps), 5000)).toMatchObject([{ ok: true }, { ok: true }]);
+  expect(sent.slice(2)).toEqual(['2 lakhs', '2 lakhs', '12 lakhs']);
 });

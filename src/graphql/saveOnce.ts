@@ -1,84 +1,46 @@
-import { ApolloLink } from '@apollo/client';
+import { ApolloLink, type ApolloClient } from '@apollo/client';
 import { Kind, OperationTypeNode, type FieldNode, type OperationDefinitionNode } from 'graphql';
-import { from, lastValueFrom, tap } from 'rxjs';
+import { from, lastValueFrom, mergeMap, tap } from 'rxjs';
 
-import { Alert } from '@/platform/alert';
+import { isOffline } from '@/platform/network';
+import { isUploadFile } from '@/platform/uploadFile';
 import { i18n } from '@/translations';
+import { isAlike } from '@/utils/alike';
 import { showMessage } from '@/utils/flash';
-import { NOT_SENT_AGAIN, STILL_IN_DOUBT } from '@/utils/plainWords';
+import { ME } from '@/utils/me';
+import { NO_CONNECTION, NOT_SAVED, NOT_SENT_AGAIN, STILL_IN_DOUBT } from '@/utils/plainWords';
 import { equals, isObject } from '@/utils/string';
 
-import { doubts, type Doubt } from './doubts';
-import type { Outcome } from './outcome';
-import { goOnReading, inPlace, readAgain } from './readAgain';
+import { AFTER_BREAK, doubts, type Doubt } from './doubts';
+import { AFTER_TIMEOUT, lookUp, noteAnswered } from './lookUp';
+import { outcomeOf } from './outcome';
+import { askWhetherSaved, askWhetherToAdd } from './questions';
+import { goOnReading, readAgain } from './readAgain';
+import { earliestNow } from './serverClock';
 import { sessionGate } from './sessionGate';
+import type { Trace } from './trace';
 import { CONNECTION_FAILED, isUnanswered, TransportError } from './transport';
-
-/** In the app's English: it is translated when it is asked. */
-export type Question = { title: string; text: string; again: string };
-
-/** What a mutation answers under its name. */
-type Answer<Data> = NonNullable<Data[keyof Data]>;
+import { completeLeft, completeWhole, partsOf, takeBack } from './whole';
 
 /** How a request wants to be treated. */
 export type Manners = {
   /** No flash message for its failure: the screen shows it elsewhere, or it is nothing to the user. */
   silent?: boolean;
-  /** What is on show stays when the network goes, and says itself what it lacks. */
-  inPlace?: boolean;
   /**
    * True for a mutation that only sets values: it goes out again when no answer comes. With "by hand" only the user
-   * sends it again, unasked. False for one that does more than its name says.
+   * sends it again, unasked.
    */
   repeat?: boolean | 'by hand';
-  /** Tells one form from another, whose entries correct no earlier record. `useSave` names its own. */
-  form?: symbol;
-  /** A form makes only one such record: its next save is the same one, even when the subject was corrected. */
-  single?: boolean;
 };
 
-/** What a save says about itself, in case its answer is lost. */
-export type Recovery<Data, Variables> = {
-  /** What tells this save from others of its kind. Without it, the identifiers in its input do. */
-  subject?: (variables: Variables) => unknown;
-  /** What to remember for `find`, such as how the record was before; without it, the time. */
-  note?: (variables: Variables) => unknown;
-  /**
-   * Looks for an earlier save, and gives what the mutation would have answered: an empty list when the server holds
-   * no such record, nothing when it cannot be asked.
-   */
-  find?: (sent: Variables, noted: unknown) => Promise<readonly Answer<Data>[] | undefined>;
-  /** Saves what was changed since to the record that was found. Where it gives nothing, the user is asked. */
-  correct?: (found: Answer<Data>, now: Variables) => Promise<Outcome<unknown>> | undefined;
-  /** What the user is asked before another one is sent; with `found`, when a different record stands. */
-  question?: (found?: Answer<Data>) => Question;
-};
-
-type Wishes = Manners & Recovery<Record<string, unknown>, object> & { sessionNumber?: number };
+type Wishes = Manners & { sessionNumber?: number; form?: symbol; trace?: Trace };
 
 /** These set what is there to the values that they carry, or change nothing the second time. */
 const SETS_VALUES =
   /^(Update|Modify|Upload|Delete|Remove|Approve|Reject|Review|Verify|BulkVerify|Accept|Convert|CancelLeave|Mark|PunchOut|Recalculate|Generate|Get)/;
-const LONGEST_LOOK = 20_000;
 
-const SEND_AGAIN: Question = {
-  title: 'Send this again?',
-  text: 'No answer came the last time, so this may have been saved already. Please check before you send it again.',
-  again: 'Send again',
-};
-const SAVE_ANOTHER: Question = {
-  title: 'Already saved',
-  text: 'The last one got no answer, but it was saved. It differs from what you entered now. Do you want to save another one?',
-  again: 'Save another',
-};
-
-const ask = ({ title, text, again }: Question) =>
-  new Promise<boolean>((resolve) => {
-    Alert.alert(i18n.t(title), i18n.t(text), [
-      { text: i18n.t('Cancel'), style: 'cancel', onPress: () => resolve(false) },
-      { text: i18n.t(again), style: 'destructive', onPress: () => resolve(true) },
-    ]);
-  });
+const wishesOf = (operation: ApolloLink.Operation) => operation.getContext() as Wishes;
+const isLate = ({ sessionNumber }: Wishes) => sessionNumber !== sessionGate.getSessionNumber();
 
 /** The record that is meant; for a new one, those that it belongs to. What is merely typed does not count. */
 function identifiersIn(variables: Record<string, unknown>) {
@@ -90,117 +52,161 @@ function identifiersIn(variables: Record<string, unknown>) {
     .sort(([one], [other]) => (one < other ? -1 : 1));
 }
 
-/** As the phone's store gives it back. */
-const plain = (value: object) => JSON.parse(JSON.stringify(value)) as object;
+/** As the phone's store gives it back. A file goes by its name. */
+const plain = (variables: object) =>
+  JSON.parse(
+    JSON.stringify(variables, (_name, value: unknown) => (isUploadFile(value) ? value.name : value)),
+  ) as object;
 
-const isLate = ({ sessionNumber }: Wishes) => sessionNumber !== sessionGate.getSessionNumber();
-
-/** An error that leaves everything as it was. */
-function notSent(message: string) {
-  const error = new TransportError(message);
+/** An error that leaves everything as it was. `declined` says that nothing can have been saved. */
+function notSent(message: string, { silent }: Wishes, declined = false) {
+  if (!silent) showMessage({ message: i18n.t(message), type: 'danger', firm: true });
+  const error = new TransportError(message, { declined });
   error.isTold = true;
   return error;
 }
 
-/** Nothing when the server could not be asked. */
-async function lookUp({ find }: Wishes, { sent = {}, noted }: Doubt) {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const limit = new Promise<undefined>((resolve) => {
-    timer = setTimeout(() => resolve(undefined), LONGEST_LOOK);
-  });
-  return inPlace(() => Promise.race([find?.(sent, noted), limit]))
-    .catch(() => undefined)
-    .finally(() => clearTimeout(timer));
-}
-
-/** The name of a mutation, and the one that its answer comes under. */
-function namesOf({ query }: ApolloLink.Operation) {
+/** The field that a mutation asks for, and the name that its answer comes under. */
+function fieldOf({ query }: ApolloLink.Operation) {
   const mutation = query.definitions.find(({ kind }) => kind === Kind.OPERATION_DEFINITION);
-  const { name, alias } = (mutation as OperationDefinitionNode).selectionSet.selections[0] as FieldNode;
-  return { name: name.value, answered: (alias ?? name).value };
+  const field = (mutation as OperationDefinitionNode).selectionSet.selections[0] as FieldNode;
+  return {
+    name: field.name.value,
+    answered: (field.alias ?? field.name).value,
+    isRecord: !!field.selectionSet,
+  };
 }
 
-const settling = new Map<string, Promise<ApolloLink.Result>>();
+const isNew = ({ name }: Doubt) => !SETS_VALUES.test(name);
+
+/** Whether a save may repeat or correct another one: it comes from the same open form, or is about the same. */
+function concerns(save: Doubt, earlier: Doubt) {
+  if (save.name !== earlier.name || save.user !== earlier.user) return false;
+  if (isNew(save) && save.form && save.form === earlier.form) return true;
+  const [subject, other] = [save.subject, earlier.subject].map((value) => JSON.stringify(value));
+  return (subject === other && subject !== '[]') || isAlike(save.sent, earlier.sent);
+}
+
+/** A step of a stored record is the same whatever was said with it. */
+const repeats = (save: Doubt, earlier: Doubt) =>
+  !isNew(save) || (isAlike(save.sent, earlier.sent) && isAlike(partsOf(save.whole), partsOf(earlier.whole)));
+
+const running = new Map<Doubt, Promise<ApolloLink.Result>>();
 
 async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction) {
   await doubts.ready();
-  const { client, variables } = operation;
-  const wishes = operation.getContext() as Wishes;
-  const { name, answered } = namesOf(operation);
-  const subject = wishes.subject ? wishes.subject(variables) : identifiersIn(variables);
-  const key = `${name} ${JSON.stringify(subject)}`;
-  const answer = (found: unknown): ApolloLink.Result => ({ data: { [answered]: found } });
+  const { client, variables, query: mutation } = operation;
+  const wishes = wishesOf(operation);
+  const { name, answered, isRecord } = fieldOf(operation);
+  const save: Doubt = {
+    subject: identifiersIn(variables),
+    ...wishes.trace,
+    name,
+    mutation,
+    sent: plain(variables),
+    user: ME()?.Id,
+    form: wishes.form,
+    at: Date.now(),
+    since: earliestNow(),
+  };
+
+  async function answer(found: unknown, doubt: Doubt): Promise<ApolloLink.Result> {
+    noteAnswered(found);
+    if (doubt.whole) await completeWhole(client, doubt, found);
+    await doubts.end(doubt);
+    return { data: { [answered]: found } };
+  }
 
   async function send(): Promise<ApolloLink.Result> {
-    // Somebody else may have signed in while this one was looked for.
-    if (isLate(wishes)) throw notSent(CONNECTION_FAILED);
-    const earlier = doubts.get(key);
-    const doubt = {
-      sent: wishes.find && plain(variables),
-      noted: wishes.note ? wishes.note(variables) : Date.now(),
-      form: wishes.form,
-    };
-    const takeBack = doubts.begin(key, doubt);
+    // Somebody else may have signed in while an earlier one was looked for.
+    if (isLate(wishes)) throw notSent(CONNECTION_FAILED, { silent: true });
+    Object.assign(save, { at: Date.now(), since: earliestNow() });
+    await doubts.begin(save);
     try {
       const result = await lastValueFrom(forward(operation));
-      if (doubts.get(key) === earlier) doubts.end(key);
+      const [record] = Object.values(result.data ?? {}) as unknown[];
+      if (save.whole && record) return await answer(record, save);
+      noteAnswered(record);
+      await doubts.end(save);
       return result;
     } catch (error) {
-      if (isLate(wishes)) throw error;
+      // What belongs to the record could not be sent; the record stands.
+      if (save.found) throw error;
       if (!isUnanswered(error)) {
-        if (doubts.get(key) === earlier) doubts.end(key);
+        await doubts.end(save);
         throw error;
       }
-      doubts.keep(key, doubt);
-      const found = wishes.find && (await lookUp(wishes, doubt))?.[0];
-      if (found === undefined) {
+      const isTimeout = /timeout/i.test((error as Error).message);
+      await doubts.change(save, { until: Date.now() + (isTimeout ? AFTER_TIMEOUT : AFTER_BREAK) });
+      if (isLate(wishes)) throw error;
+      const found = save.find && (await lookUp(client, save.find, save));
+      if (found?.length) return answer(found[0], save);
+      if (!found) {
         readAgain(client);
         throw error;
       }
-      doubts.end(key);
-      return answer(found);
-    } finally {
-      takeBack();
+      await doubts.end(save);
+      throw notSent(NOT_SAVED, wishes, true);
     }
   }
 
-  /** Sends a new one if the user wants it. */
-  async function sendIfWanted(question: Question) {
-    if (await ask(question)) return send();
-    throw notSent(NOT_SENT_AGAIN);
-  }
-
-  async function settle(doubt: Doubt): Promise<ApolloLink.Result> {
-    const { find, correct, question } = wishes;
-    if (!find) return sendIfWanted(question?.() ?? SEND_AGAIN);
-    const stored = doubt.found === undefined ? await lookUp(wishes, doubt) : [doubt.found];
-    if (!stored) {
-      if (!wishes.silent) showMessage({ message: i18n.t(STILL_IN_DOUBT), type: 'danger' });
-      throw notSent(STILL_IN_DOUBT);
+  /** Ends an earlier save whose answer was lost, and gives the answer where this one is done with it. */
+  async function settle(earlier: Doubt): Promise<ApolloLink.Result | undefined> {
+    const isSame = repeats(save, earlier);
+    // What was kept over a restart has lost the function that looks for it.
+    const find = earlier.find ?? (isSame ? save.find : undefined);
+    if (!find) {
+      const word = await askWhetherSaved(earlier, isSame);
+      if (!word) throw notSent(NOT_SENT_AGAIN, wishes);
+      await doubts.end(earlier);
+      return word === 'stands' ? { data: { [answered]: isRecord ? { Success: true } : true } } : undefined;
     }
-    const [found] = stored as [Record<string, unknown>?];
-    if (found === undefined) return send();
-    if (!equals(doubt.sent, plain(variables))) {
-      const correction = doubt.form === wishes.form ? correct?.(found, variables) : undefined;
-      if (!correction) return sendIfWanted(question?.(found) ?? SAVE_ANOTHER);
-      doubts.keep(key, { found, form: doubt.form });
-      const outcome = await correction;
+    const stored = earlier.found ? [earlier.found] : await lookUp(client, find, earlier);
+    if (!stored) throw notSent(STILL_IN_DOUBT, wishes);
+    const [found] = stored;
+    if (found === undefined) {
+      await doubts.end(earlier);
+      return undefined;
+    }
+    const isSameForm = earlier.form === save.form;
+    if (earlier.isTakenBack || (earlier.whole && !isSame && isSameForm))
+      return takeBack(client, earlier, found);
+    if (equals(earlier.sent, save.sent)) return answer(found, earlier);
+    const correction = isSameForm ? save.correct?.(found) : undefined;
+    if (correction) {
+      // Whether it stands as corrected is not known before the answer.
+      await doubts.change(earlier, { found, sent: {} });
+      const outcome = await outcomeOf(
+        client.mutate({ ...correction, context: { silent: wishes.silent, repeat: true } }),
+      );
       if (!outcome.ok) throw outcome.error;
+      const [changed] = Object.values(outcome.data ?? {}) as unknown[];
+      return answer({ ...(found as object), ...(changed as object) }, earlier);
     }
-    doubts.end(key);
-    return answer(found);
+    if (isSame) return answer(found, earlier);
+    await doubts.change(earlier, { found });
+    if (!(await askWhetherToAdd(earlier))) throw notSent(NOT_SENT_AGAIN, wishes);
+    await doubts.end(earlier);
+    return undefined;
   }
 
-  // A second save while the first is looked for, or its question stands, is the same one.
-  const turn = `${wishes.sessionNumber} ${key}`;
-  const running = settling.get(turn);
-  if (running) return running;
-  if (wishes.single && wishes.form) doubts.follow(name, wishes.form, key);
-  const doubt = doubts.get(key);
-  if (!doubt) return send();
-  const settled = settle(doubt).finally(() => settling.delete(turn));
-  settling.set(turn, settled);
-  return settled;
+  async function settleAndSend(before: Promise<unknown>[]) {
+    await Promise.allSettled(before);
+    for (const earlier of doubts.mine().filter((doubt) => concerns(save, doubt))) {
+      // oxlint-disable-next-line no-await-in-loop -- one question after the other
+      const result = await settle(earlier);
+      if (result) return result;
+    }
+    return send();
+  }
+
+  // The same, sent again while the first is at work, is the first.
+  const related = [...running].filter(([other]) => concerns(save, other));
+  const twin = related.find(([other]) => repeats(save, other));
+  if (twin) return twin[1];
+  const outcome = settleAndSend(related.map(([, result]) => result)).finally(() => running.delete(save));
+  running.set(save, outcome);
+  return outcome;
 }
 
 const turns = new Map<string, Promise<unknown>>();
@@ -211,18 +217,18 @@ const turns = new Map<string, Promise<unknown>>();
  */
 function sendInTurn(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction) {
   const { variables } = operation;
-  const wishes = operation.getContext() as Wishes;
+  const wishes = wishesOf(operation);
   const values = Object.keys(isObject(variables.Input) ? variables.Input : variables).sort();
   const key = JSON.stringify([
     wishes.sessionNumber,
-    namesOf(operation).name,
+    fieldOf(operation).name,
     identifiersIn(variables),
     values,
   ]);
   const send = () => lastValueFrom(forward(operation));
   const sent =
     turns.get(key)?.then(() => {
-      if (isLate(wishes)) throw notSent(CONNECTION_FAILED);
+      if (isLate(wishes)) throw notSent(CONNECTION_FAILED, { silent: true });
       return send();
     }) ?? send();
   const finish = async () => {
@@ -234,19 +240,32 @@ function sendInTurn(operation: ApolloLink.Operation, forward: ApolloLink.Forward
   return from(sent);
 }
 
-/**
- * A mutation whose answer was lost does not go out again unnoticed, whichever screen sends it and whatever was typed
- * since: the record is looked for where that is possible, and else the user is asked.
- */
-export const saveOnceLink = new ApolloLink((operation, forward) => {
-  if (operation.operationType !== OperationTypeNode.MUTATION)
-    return forward(operation).pipe(tap(() => void goOnReading(operation.client)));
-  const wishes = operation.getContext() as Wishes;
-  if (!(wishes.repeat ?? SETS_VALUES.test(namesOf(operation).name)))
-    return from(carryOut(operation, forward));
+function sendMutation(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction) {
+  const wishes = wishesOf(operation);
+  const setsValues = wishes.repeat ?? (!wishes.trace && SETS_VALUES.test(fieldOf(operation).name));
+  if (!setsValues) return from(carryOut(operation, forward));
   const error = (failure: unknown) => {
     if (isUnanswered(failure) && !isLate(wishes)) readAgain(operation.client);
   };
   const sent = wishes.repeat === true ? sendInTurn(operation, forward) : forward(operation);
   return sent.pipe(tap({ error }));
-});
+}
+
+async function refuseOffline(wishes: Wishes) {
+  if (await isOffline()) throw notSent(NO_CONNECTION, wishes, true);
+}
+
+function onAnswer(client: ApolloClient) {
+  void goOnReading(client);
+  void completeLeft(client);
+}
+
+/**
+ * A mutation whose answer was lost does not go out again unnoticed, whichever screen sends it and whatever was typed
+ * since: its record is looked for where that is possible, and else the user is asked.
+ */
+export const saveOnceLink = new ApolloLink((operation, forward) =>
+  operation.operationType === OperationTypeNode.MUTATION
+    ? from(refuseOffline(wishesOf(operation))).pipe(mergeMap(() => sendMutation(operation, forward)))
+    : forward(operation).pipe(tap(() => onAnswer(operation.client))),
+);

@@ -9,6 +9,7 @@ import { HttpError, send } from '@/utils/http';
 import { assertSafeAddress } from '@/utils/safeAddress';
 
 import { ec, ed } from './enc';
+import { noteServerTime } from './serverClock';
 
 const REQUEST_TIMEOUT = 30_000;
 const UPLOAD_TIMEOUT = 60_000;
@@ -96,6 +97,7 @@ async function post(body: object, headers: Record<string, string>, signal: Abort
   }).catch(() => {
     throw new TransportError(CONNECTION_FAILED);
   });
+  noteServerTime(response.headers.get('date'));
   return response.text().then(
     (answer) => ({ status: response.status, text: answer }),
     () => {

@@ -2,16 +2,14 @@ import type { ApolloClient, OperationVariables, TypedDocumentNode } from '@apoll
 import { useApolloClient } from '@apollo/client/react';
 import { createContext, use, useCallback, useEffect, useRef, useState } from 'react';
 
+import { doubts } from '@/graphql/doubts';
 import { outcomeOf, type Outcome } from '@/graphql/outcome';
-import type { Manners, Recovery } from '@/graphql/saveOnce';
+import type { Manners } from '@/graphql/saveOnce';
+import type { Trace } from '@/graphql/trace';
 import { equals } from '@/utils/string';
 
 type Options<Data, Variables extends OperationVariables> = Manners &
-  Recovery<Data, Variables> &
-  Pick<
-    ApolloClient.MutateOptions<Data, Variables>,
-    'fetchPolicy' | 'update' | 'refetchQueries' | 'awaitRefetchQueries'
-  >;
+  Pick<ApolloClient.MutateOptions<Data, Variables>, 'fetchPolicy' | 'update'>;
 
 /** Makes one form of several steps: what is corrected in one of them is the record that another has sent. */
 export const FormContext = createContext<symbol | undefined>(undefined);
@@ -19,12 +17,14 @@ export const FormContext = createContext<symbol | undefined>(undefined);
 /** What names the form that saves: the wizard around it, or else the screen's own. */
 export function useFormName() {
   const [own] = useState(Symbol);
+  useEffect(() => () => doubts.leave(own), [own]);
   return use(FormContext) ?? own;
 }
 
 /**
  * A screen's mutation: `const [save, saving] = useSave(INSERT)`, then `if (!(await save({ Input })).ok) return`.
- * `save` never throws, and the user has been told of a failure unless `silent` is set.
+ * `save` never throws, and the user has been told of a failure unless `silent` is set. Its `trace` says what is saved
+ * and how it is found, in case the answer is lost.
  */
 export function useSave<Data, Variables extends OperationVariables>(
   mutation: TypedDocumentNode<Data, Variables>,
@@ -40,14 +40,14 @@ export function useSave<Data, Variables extends OperationVariables>(
   const newest = useRef<{ asked: unknown; outcome: Promise<Outcome<Data>> }>(undefined);
 
   const save = useCallback(
-    (variables: Variables): Promise<Outcome<Data>> => {
+    (variables: Variables, trace?: Trace<Partial<NonNullable<Data[keyof Data]>>>): Promise<Outcome<Data>> => {
       // The keyboard's "done" and the button may both ask for the same thing.
       const asked = [mutation, variables];
       if (newest.current && equals(newest.current.asked, asked)) return newest.current.outcome;
 
-      const { fetchPolicy, update, refetchQueries, awaitRefetchQueries, ...context } = latest.current;
-      const policies = { fetchPolicy, update, refetchQueries, awaitRefetchQueries };
-      const request = { ...policies, mutation, variables, context: { form, ...context } };
+      const { fetchPolicy, update, ...manners } = latest.current;
+      const context = { form, ...manners, ...(trace && { trace }) };
+      const request = { fetchPolicy, update, mutation, variables, context };
       setRunning((count) => count + 1);
       const sent = client.mutate(request as ApolloClient.MutateOptions<Data, Variables>);
       const outcome = outcomeOf(sent as Promise<{ data?: Data }>).finally(() => {

@@ -1,7 +1,6 @@
 import { jwtDecode } from 'jwt-decode';
 
 import { client } from '@/graphql/client';
-import { doubts } from '@/graphql/doubts';
 import { sessionGate } from '@/graphql/sessionGate';
 import { graphql } from '@/graphql/tada';
 import { Alert } from '@/platform/alert';
@@ -112,7 +111,6 @@ export async function logout(): Promise<void> {
   const me = token ? await getItem<Me>('me') : null;
   if (session !== sessionNumber) return;
   endings.forEach((stop) => stop());
-  void doubts.forget();
   Alert.dismissAll();
   void setNullAuth();
   if (!token) return;

@@ -2,6 +2,9 @@ export const MAYBE_SAVED =
   'No answer came. This may or may not have been saved. Please check before you try again.';
 export const NOT_SENT_AGAIN = 'Not sent again. Please check whether the first one was saved.';
 export const STILL_IN_DOUBT = 'Could not check whether this is saved already. Please try again.';
+export const LOOKING = 'No answer came. Checking whether this was saved…';
+export const NOT_SAVED = 'The network failed, and this was not saved. Please try again.';
+export const REST_FOLLOWS = 'The network failed before all of this was saved. The rest follows by itself.';
 export const NO_CONNECTION = 'No connection. Please check your internet and try again.';
 export const STILL_SENDING = 'This is still being sent. Please wait a moment.';
 export const WENT_WRONG = 'Something went wrong. Please try again.';

@@ -1,10 +1,10 @@
-import type { ApolloClient } from '@apollo/client';
+import type { ApolloClient, DocumentNode } from '@apollo/client';
 
 import { correctLead } from '@/graphql/correctLead';
 import type { Condition } from '@/graphql/filters';
-import { isSince, readRows } from '@/graphql/readRows';
-import type { Manners, Recovery } from '@/graphql/saveOnce';
 import { graphql } from '@/graphql/tada';
+import { changedBy, storedIn } from '@/graphql/trace';
+import { i18n } from '@/translations';
 
 import { changesIn, type LeadInput } from './leadInput';
 
@@ -66,7 +66,17 @@ const kindOf = ({ Finance, Insurance }: Lead) =>
   Insurance?.OtherInsurance?.Type ||
   '';
 
-const amountIn = ({ Finance }: Lead) => Finance?.Loan?.RequestedAmt || Finance?.MutualFund?.Amount || 0;
+/** What tells a lead from the customer's others for the product, as far as the list shows it. */
+const marksOf = ({ Finance, Insurance }: Lead) => ({
+  Finance: {
+    Loan: { SubType: Finance?.Loan?.SubType, RequestedAmt: Finance?.Loan?.RequestedAmt },
+    MutualFund: { Type: Finance?.MutualFund?.Type, Amount: Finance?.MutualFund?.Amount },
+  },
+  Insurance: {
+    Motor: { RegNo: Insurance?.Motor?.RegNo },
+    OtherInsurance: { Type: Insurance?.OtherInsurance?.Type },
+  },
+});
 
 const MOBILE = graphql(`
   fragment CustomersMobile on Contact {
@@ -84,26 +94,21 @@ const mobileOf = ({ cache }: ApolloClient, { ContactId, Contact }: Input) =>
 const customerOf = ({ ContactId, Contact }: Input): Condition =>
   ContactId ? `ContactId,=,${ContactId}` : `Contact.Mobile,=,${Contact?.Mobile}`;
 
-/** Finds a new lead whose answer was lost, and gives it the answers that were changed since. */
-export function leadRecovery(client: ApolloClient): Manners & Recovery<Inserted, { Input: object }> {
-  return {
-    single: true,
-    subject: ({ Input }: { Input: Input }) => [Input.ProductType, kindOf(Input), mobileOf(client, Input)],
-    find: async ({ Input }: { Input: Input }, sentAt) => {
-      const leads = await readRows(client, NEWEST_LEADS, {
+/** A new lead, which can be found and takes the answers that were changed since. */
+export const leadTrace = (client: ApolloClient, Input: Input) => ({
+  label: i18n.t('Lead for {{product}}', { product: i18n.t(Input.ProductType ?? '') }),
+  subject: [Input.ProductType, kindOf(Input).toUpperCase(), mobileOf(client, Input)],
+  find: storedIn(
+    NEWEST_LEADS,
+    {
+      Filters: {
         Conditions: [`ProductType,=,${Input.ProductType}`, 'and', customerOf(Input)],
         Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
         Pagination: { Skip: 0, Count: 10 },
-      });
-      // A refused lead may have been followed by another for the same kind.
-      return leads?.filter(
-        (lead) =>
-          kindOf(lead) === kindOf(Input) &&
-          amountIn(lead) === amountIn(Input) &&
-          isSince(lead.CreatedAt, sentAt),
-      );
+      },
     },
-    correct: ({ Id, ContactId }, { Input }) =>
-      correctLead(client, { Id: Id!, ContactId }, changesIn(Input as LeadInput)),
-  };
-}
+    marksOf(Input),
+  ),
+  correct: ({ Id, ContactId }: StandingLead, _client: ApolloClient, context: object) =>
+    correctLead(client, { Id, ContactId }, changesIn(Input as LeadInput), context),
+});

@@ -15,7 +15,7 @@ import { GetErrValue } from '@/utils/string';
 import { noteMade } from '@/utils/unsent';
 
 import { changesIn, isAdvisor, savedLead, type LeadInput } from './leadInput';
-import { leadRecovery, type Inserted } from './leadRecovery';
+import { leadTrace, type Inserted } from './leadRecovery';
 import type { LeadStepProps } from './LeadWizard';
 import { toView } from './toView';
 
@@ -92,7 +92,7 @@ export function useInsertLead(
       client.mutate<Inserted, { Input: object }>({
         mutation,
         variables: { Input },
-        context: { silent: true, form, ...leadRecovery(client) },
+        context: { silent: true, form, trace: leadTrace(client, Input) },
       }),
     );
     const made = outcome.ok ? outcome.data.InsertMyLead : undefined;

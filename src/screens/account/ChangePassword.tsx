@@ -30,13 +30,7 @@ export default function ChangePassword() {
 function PasswordForm() {
   const { t } = useTranslation();
   const { Colors } = useTheme();
-  const [change, loading] = useSave(CHANGEPASSWORD, {
-    question: () => ({
-      title: 'Send this again?',
-      text: 'No answer came the last time, so your password may already be changed. If it is refused now, the new one is valid.',
-      again: 'Send again',
-    }),
-  });
+  const [change, loading] = useSave(CHANGEPASSWORD);
   const { control, formState, handleSubmit, getValues } = usePlatformForm({
     mode: 'onChange',
     defaultValues: { oldPassword: '', newPassword1: '', newPassword2: '' },
@@ -45,7 +39,10 @@ function PasswordForm() {
   const ready = isValid && isDirty && !loading;
 
   const submit = handleSubmit(async ({ oldPassword, newPassword1 }) => {
-    const { ok } = await change({ OldPassword: oldPassword, Password: newPassword1 });
+    const { ok } = await change(
+      { OldPassword: oldPassword, Password: newPassword1 },
+      { label: t('Your new password') },
+    );
     if (ok) showMessage({ message: t('Password Changed successfully'), type: 'success' });
   });
 

@@ -71,6 +71,7 @@ declare module '@/utils/navigation' {
     MfSwitchStp: { type?: 'Switch' | 'Stp' } | undefined;
     MfTxnConfirm: {
       payload?: { Input: Record<string, unknown> };
+      customer?: string | null;
       label?: string;
       txnType?: string;
       headline?: string;

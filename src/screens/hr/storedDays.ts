@@ -1,16 +1,17 @@
 import type { ApolloCache, ApolloClient } from '@apollo/client';
 
 import type { Condition, Filters } from '@/graphql/filters';
-import { isSince, readRows } from '@/graphql/readRows';
+import { readRows } from '@/graphql/readRows';
+import { storedIn } from '@/graphql/trace';
+import { i18n } from '@/translations';
 
-import { isLive, punchesOf } from './days';
+import { punchesOf } from './days';
 import { MY_ATTENDANCES, MY_LEAVE_REQUESTS, type Attendance, type LeaveRequest } from './documents';
 import { MY_OVERRIDE_REQUESTS, type TEAM_LEAVE_REQUESTS } from './team/documents';
-import { inMonth, monthOfDay } from './time';
+import { fmtDate, inMonth, monthOfDay } from './time';
 
 // What the server holds of a day, for a save whose answer was lost.
 
-type Sent = { Input?: unknown };
 type Day = { Date: string; EmployeeId?: string | null };
 
 const on = ({ Date: day, EmployeeId }: Day): Filters => {
@@ -18,34 +19,33 @@ const on = ({ Date: day, EmployeeId }: Day): Filters => {
   return { Conditions: EmployeeId ? [`EmployeeId,=,${EmployeeId}`, 'and', ...days] : days };
 };
 
-export const findCheckIn =
-  (client: ApolloClient) =>
-  async ({ Input }: Sent) =>
-    (await readRows(client, MY_ATTENDANCES, on(Input as Day)))?.filter((row) => punchesOf(row).checkIn);
+export const findCheckIn = (day: string) => async (client: ApolloClient) =>
+  (await readRows(client, MY_ATTENDANCES, on({ Date: day })))?.filter((row) => punchesOf(row).checkIn);
 
-export const findCheckOut =
-  (client: ApolloClient) =>
-  async ({ Input }: Sent) => {
-    const { AttendanceId } = Input as { AttendanceId: string };
-    const rows = await readRows(client, MY_ATTENDANCES, { Conditions: [`Id,=,${AttendanceId}`] });
-    return rows?.filter((row) => punchesOf(row).checkOut);
-  };
+export const findCheckOut = (AttendanceId: string) => async (client: ApolloClient) => {
+  const rows = await readRows(client, MY_ATTENDANCES, { Conditions: [`Id,=,${AttendanceId}`] });
+  return rows?.filter((row) => punchesOf(row).checkOut);
+};
 
-/** Both lists answer alike. */
-export const findLeave =
-  (client: ApolloClient, requests: typeof MY_LEAVE_REQUESTS | typeof TEAM_LEAVE_REQUESTS) =>
-  async ({ Input }: Sent, sentAt: unknown) => {
-    const asked = Input as Day & { Type: string };
-    const rows = await readRows(client, requests as typeof MY_LEAVE_REQUESTS, on(asked));
-    return rows?.filter((row) => row.Type === asked.Type && isLive(row) && isSince(row.CreatedAt, sentAt));
-  };
+/** A request for leave, in the list that shows it. Both lists answer alike. */
+export const leaveTrace = (
+  requests: typeof MY_LEAVE_REQUESTS | typeof TEAM_LEAVE_REQUESTS,
+  { Type, ...day }: Day & { Type: string },
+) => ({
+  label: i18n.t('{{type}} on {{day}}', { type: i18n.t(Type), day: fmtDate(day.Date) }),
+  subject: [day.EmployeeId, day.Date],
+  find: storedIn(requests as typeof MY_LEAVE_REQUESTS, { Filters: on(day) }, { Type }),
+});
 
-export const findOverride =
-  (client: ApolloClient) =>
-  async ({ Input }: Sent, sentAt: unknown) =>
-    (await readRows(client, MY_OVERRIDE_REQUESTS, on(Input as Day)))?.filter(
-      ({ Status, RequestedAt }) => Status === 'Pending' && isSince(RequestedAt, sentAt),
-    );
+export const overrideTrace = (day: Day & { CheckInTime: string }) => ({
+  label: i18n.t('Attendance on {{day}}', { day: fmtDate(day.Date) }),
+  subject: [day.EmployeeId, day.Date],
+  find: storedIn(
+    MY_OVERRIDE_REQUESTS,
+    { Filters: on(day) },
+    { Status: 'Pending', RequestedCheckInTime: day.CheckInTime },
+  ),
+});
 
 // What was saved stands in its month at once. The month is read again after it, but over a weak network that comes
 // late or not at all, and until then the day would read as not marked or not asked for.

@@ -1,7 +1,6 @@
 import type { ApolloClient, OperationVariables, TypedDocumentNode } from '@apollo/client';
 
 import { tellFailure } from '@/components/ui/tellFailure';
-import type { Recovery } from '@/graphql/saveOnce';
 import { useSave } from '@/hooks/useSave';
 
 /**
@@ -11,14 +10,11 @@ import { useSave } from '@/hooks/useSave';
 export function useSend<Data, Variables extends OperationVariables>(
   mutation: TypedDocumentNode<Data, Variables>,
   onFailure: () => unknown,
-  recovery?: Recovery<Data, Variables> & { repeat?: false } & Pick<
-      ApolloClient.MutateOptions<Data, Variables>,
-      'update'
-    >,
+  options?: Pick<ApolloClient.MutateOptions<Data, Variables>, 'update'>,
 ) {
-  const [save, saving] = useSave(mutation, { ...recovery, silent: true });
-  const send = async (variables: Variables) => {
-    const outcome = await save(variables);
+  const [save, saving] = useSave(mutation, { ...options, silent: true });
+  const send = async (...given: Parameters<typeof save>) => {
+    const outcome = await save(...given);
     if (outcome.ok) return true;
     tellFailure(outcome);
     onFailure();

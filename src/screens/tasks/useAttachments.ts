@@ -1,14 +1,15 @@
 import type { ApolloClient } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { tellFailure } from '@/components/ui/tellFailure';
 import { readRows } from '@/graphql/readRows';
 import { useSave } from '@/hooks/useSave';
 import { pickDocument } from '@/platform/files';
+import { holds } from '@/utils/alike';
 import { showMessage } from '@/utils/flash';
-import { generateRNFile, type UploadFile } from '@/utils/uploads';
+import { generateRNFile } from '@/utils/uploads';
 
 import {
   DELETEMYTASKATTACHMENT,
@@ -26,39 +27,24 @@ export const referenceOf = (row: Schedule | undefined) =>
 
 type Reference = NonNullable<ReturnType<typeof referenceOf>>;
 
-async function readEntry(client: ApolloClient, Input: unknown) {
-  const { SchedId, UserId, TaskStartTime } = Input as Reference;
-  const entries = await readRows(client, TASKS, {
-    Conditions: [`SchedId,=,${SchedId}`, 'and', `UserId,=,${UserId}`],
-  });
-  return entries?.filter((entry) => entry.TaskStartTime === TaskStartTime);
-}
+/** Finds an entry as soon as its files are as they should be. */
+const entryThat =
+  ({ SchedId, UserId, TaskStartTime }: Reference, isDone: (files: readonly Attachment[]) => boolean) =>
+  async (client: ApolloClient) => {
+    const entries = await readRows(client, TASKS, {
+      Conditions: [`SchedId,=,${SchedId}`, 'and', `UserId,=,${UserId}`],
+    });
+    return entries?.filter(
+      (entry) => entry.TaskStartTime === TaskStartTime && isDone(entry.Attachments ?? []),
+    );
+  };
 
 /** Adds and removes the files of entries. `onChange` gets the entry's files as they are afterwards, or nothing when the answer was lost. */
 export function useAttachments(removedMessage: string, onChange: (files?: Attachment[]) => void) {
   const { t } = useTranslation();
-  const client = useApolloClient();
-  const { cache } = client;
-  const heldBefore = useRef<readonly Attachment[]>([]);
-  const [send, uploading] = useSave(UPLOADMYTASKATTACHMENT, {
-    silent: true,
-    repeat: false,
-    subject: ({ Input, File }) => [Input, (File as UploadFile).name],
-    note: () => heldBefore.current.map(({ Url }) => Url),
-    find: async ({ Input }, known) =>
-      (await readEntry(client, Input))?.filter(({ Attachments }) =>
-        Attachments?.some(({ Url }) => !(known as unknown[]).includes(Url)),
-      ),
-  });
-  const [discard] = useSave(DELETEMYTASKATTACHMENT, {
-    silent: true,
-    repeat: false,
-    subject: ({ Input }) => Input,
-    find: async ({ Input }) =>
-      (await readEntry(client, Input))?.filter(({ Attachments }) =>
-        Attachments?.every(({ Url }) => Url !== (Input as Attachment).Url),
-      ),
-  });
+  const { cache } = useApolloClient();
+  const [send, uploading] = useSave(UPLOADMYTASKATTACHMENT, { silent: true });
+  const [discard] = useSave(DELETEMYTASKATTACHMENT, { silent: true });
   const [removing, setRemoving] = useState<readonly string[]>([]);
 
   function complain(title: string, failure: Parameters<typeof tellFailure>[0]) {
@@ -67,14 +53,24 @@ export function useAttachments(removedMessage: string, onChange: (files?: Attach
   }
 
   async function upload(row: Schedule, held = row.Task?.Attachments) {
-    heldBefore.current = held ?? [];
+    const reference = referenceOf(row);
+    const before = held?.map(({ Url }) => Url) ?? [];
     const picked = await pickDocument(['*/*']).catch((error: unknown) =>
       complain('Upload failed', { error }),
     );
     const asset = picked?.assets?.[0];
     const File = generateRNFile(asset, asset?.name || `file-${Date.now()}`);
-    if (!File) return;
-    const outcome = await send({ Input: referenceOf(row), File });
+    if (!File || !reference) return;
+    const outcome = await send(
+      { Input: reference, File },
+      {
+        label: File.name,
+        subject: [reference, File.name],
+        find: entryThat(reference, (files) =>
+          files.some(({ Url, FileName }) => !before.includes(Url) && holds(FileName, File.name)),
+        ),
+      },
+    );
     if (!outcome.ok) return complain('Upload failed', outcome);
     const entry = outcome.data.UploadMyTaskAttachment;
     // A first file makes the entry, which the occurrence in the list has not heard of.
@@ -92,7 +88,10 @@ export function useAttachments(removedMessage: string, onChange: (files?: Attach
     const reference = referenceOf(row);
     if (!Url || !reference) return;
     setRemoving((urls) => [...urls, Url]);
-    const outcome = await discard({ Input: { ...reference, Url } });
+    const outcome = await discard(
+      { Input: { ...reference, Url } },
+      { subject: Url, find: entryThat(reference, (files) => files.every((file) => file.Url !== Url)) },
+    );
     setRemoving((urls) => urls.filter((url) => url !== Url));
     if (!outcome.ok) return complain('Delete failed', outcome);
     onChange(outcome.data.DeleteMyTaskAttachment?.Attachments ?? []);

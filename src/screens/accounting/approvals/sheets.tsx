@@ -1,4 +1,4 @@
-import { useApolloClient } from '@apollo/client/react';
+import type { ApolloClient } from '@apollo/client';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -11,6 +11,7 @@ import { readRows } from '@/graphql/readRows';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import { holds } from '@/utils/alike';
 
 import { Hint } from '../shared/Hint';
 import { layout } from '../shared/layout';
@@ -32,17 +33,14 @@ type Deciding = Shown & {
 };
 
 /** Looks whether entries stand as they were decided: the answer may have been lost, and nothing is decided twice. */
-function useFindDecided() {
-  const client = useApolloClient();
-  return async (ids: readonly string[], stands: (entry: Entry) => boolean) => {
-    const Conditions = ids.flatMap((id): Condition[] => ['or', `Id,=,${id}`]).slice(1);
-    const entries = await readRows(client, MY_ACCOUNTING_APPROVALS, { Conditions });
-    return entries?.filter(stands).length === ids.length ? [{ Success: true, Message: null }] : entries && [];
-  };
-}
+const findDecided = (ids: readonly string[], decision: Partial<Entry>) => async (client: ApolloClient) => {
+  const Conditions = ids.flatMap((id): Condition[] => ['or', `Id,=,${id}`]).slice(1);
+  const entries = await readRows(client, MY_ACCOUNTING_APPROVALS, { Conditions });
+  const stands = entries?.filter((entry) => holds(entry, decision)).length === ids.length;
+  return stands ? [{ Success: true, Message: null }] : entries && [];
+};
 
-const isVerified = (verify: boolean) => (entry: Entry) =>
-  verify ? entry.Verified === true : entry.Status === 'Rejected';
+const verified = (verify: boolean) => (verify ? { Verified: true } : { Status: 'Rejected' });
 
 function Request({ entry }: { entry: Entry }) {
   const { t } = useTranslation();
@@ -130,19 +128,17 @@ export function ReviewSheet({
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const [Comment, setComment] = useState('');
-  const findDecided = useFindDecided();
-  const [review, busy] = useSave(REVIEW_ACCOUNTING_APPROVAL, {
-    repeat: false,
-    find: async ({ Input }) => {
-      const Status = Input.Approve ? 'Approved' : 'Rejected';
-      const found = await findDecided([Input.ApprovalId], (one) => one.Status === Status);
-      return found?.map((verdict) => ({ ...verdict, EntityType: null, EntityId: null, NewStatus: null }));
-    },
-  });
+  const [review, busy] = useSave(REVIEW_ACCOUNTING_APPROVAL);
   const verb = approve ? 'Approve' : 'Reject';
 
   const send = async () => {
-    const outcome = await review({ Input: { ApprovalId: entry.Id, Approve: approve, Comment } });
+    const outcome = await review(
+      { Input: { ApprovalId: entry.Id, Approve: approve, Comment } },
+      {
+        subject: [entry.Id, approve],
+        find: findDecided([entry.Id], { Status: approve ? 'Approved' : 'Rejected' }),
+      },
+    );
     if (!outcome.ok) return;
     const verdict = outcome.data.ReviewAccountingApproval;
     if (tellVerdict(verdict, 'Approval processed successfully', 'Failed to process approval')) onDecided();
@@ -171,14 +167,13 @@ export function VerifySheet({ entry, onDecided, ...shown }: Deciding & { entry: 
   const { t } = useTranslation();
   const [Verify, setVerify] = useState(true);
   const [Comment, setComment] = useState('');
-  const findDecided = useFindDecided();
-  const [verify, busy] = useSave(VERIFY_ACCOUNTING_APPROVAL, {
-    repeat: false,
-    find: ({ Input }) => findDecided([Input.ApprovalId], isVerified(Input.Verify)),
-  });
+  const [verify, busy] = useSave(VERIFY_ACCOUNTING_APPROVAL);
 
   const send = async () => {
-    const outcome = await verify({ Input: { ApprovalId: entry.Id, Verify, Comment } });
+    const outcome = await verify(
+      { Input: { ApprovalId: entry.Id, Verify, Comment } },
+      { subject: [entry.Id, Verify], find: findDecided([entry.Id], verified(Verify)) },
+    );
     if (!outcome.ok) return;
     const verdict = outcome.data.VerifyAccountingApproval;
     if (tellVerdict(verdict, 'Verification processed successfully', 'Failed to process verification'))
@@ -230,18 +225,14 @@ export function BulkSheet({
 }: Deciding & { ids: string[]; verify: boolean }) {
   const { t } = useTranslation();
   const [Comment, setComment] = useState('');
-  const findDecided = useFindDecided();
-  const [decide, busy] = useSave(BULK_VERIFY_ACCOUNTING_APPROVALS, {
-    repeat: false,
-    find: async ({ Input }) => {
-      const found = await findDecided(Input.ApprovalIds, isVerified(Input.Verify));
-      return found?.map((verdict) => ({ ...verdict, SuccessCount: null, FailureCount: null, Errors: null }));
-    },
-  });
+  const [decide, busy] = useSave(BULK_VERIFY_ACCOUNTING_APPROVALS);
   const counted = (words: string) => `${t(words)} (${ids.length})`;
 
   const send = async () => {
-    const outcome = await decide({ Input: { ApprovalIds: ids, Verify: verify, Comment } });
+    const outcome = await decide(
+      { Input: { ApprovalIds: ids, Verify: verify, Comment } },
+      { subject: [ids, verify], find: findDecided(ids, verified(verify)) },
+    );
     if (!outcome.ok) return;
     const verdict = outcome.data.BulkVerifyAccountingApprovals;
     if (tellVerdict(verdict, 'Verification processed successfully', 'Bulk verify failed')) onDecided();

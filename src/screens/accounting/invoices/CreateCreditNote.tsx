@@ -1,4 +1,3 @@
-import { useApolloClient } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
@@ -8,7 +7,8 @@ import { ASelect } from '@/components/forms/selects/ASelect';
 import { Notice } from '@/components/ui/Notice';
 import { Page } from '@/components/ui/Page';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { isSince, readRows } from '@/graphql/readRows';
+import type { Filters } from '@/graphql/filters';
+import { storedIn, verdictOn } from '@/graphql/trace';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -28,54 +28,33 @@ type Values = {
   TaxableAmount?: string;
 };
 
+const creditNotesOf = (invoiceId: string): Filters => ({
+  Conditions: [`OriginalInvoiceId,=,${invoiceId}`, 'and', 'DocumentType,=,CRN'],
+  Hierarchy: ofMyCompanies,
+});
+
 export default function CreateCreditNote() {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const nav = useNav();
   const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: { TaxableAmount: '' } });
   const invoice = watch('Invoice');
-  const client = useApolloClient();
-  const [create, saving] = useSave(CREATE_CREDIT_NOTE, {
-    subject: () => 'credit note',
-    find: async ({ Input: sent }, sentAt) => {
-      const waiting = await readRows(client, INVOICES, {
-        Conditions: [
-          `OriginalInvoiceId,=,${sent.InvoiceId}`,
-          'and',
-          'DocumentType,=,CRN',
-          'and',
-          'ApprovalStatus,=,false',
-        ],
-        Hierarchy: ofMyCompanies,
-      });
-      return waiting
-        ?.filter(
-          ({ SubTotal, CreatedAt }) =>
-            money(SubTotal) === money(sent.TaxableAmount) && isSince(CreatedAt, sentAt),
-        )
-        .map((CreditNote) => ({
-          Success: true,
-          Message: t('Credit note {{number}} for this amount already waits for approval', {
-            number: CreditNote.InvoiceNo,
-          }),
-          CreditNote,
-        }));
-    },
-    question: (found) => ({
-      title: 'Create another credit note?',
-      text: t('Credit note {{number}} of {{amount}} already waits for approval.', {
-        number: found?.CreditNote?.InvoiceNo,
-        amount: money(found?.CreditNote?.GrandTotal),
-      }),
-      again: 'Create another',
-    }),
-  });
+  const [create, saving] = useSave(CREATE_CREDIT_NOTE);
 
   const handleSave = async () => {
     const TaxableAmount = amountOf(control.getValues('TaxableAmount'));
     if (!invoice) return complain('Please select an invoice');
     if (TaxableAmount <= 0) return complain('Please enter a valid taxable amount');
-    const outcome = await create({ Input: { InvoiceId: invoice.Id, TaxableAmount } });
+    const outcome = await create(
+      { Input: { InvoiceId: invoice.Id, TaxableAmount } },
+      {
+        label: t('Credit note of {{amount}}', { amount: money(TaxableAmount) }),
+        find: verdictOn(
+          'CreditNote',
+          storedIn(INVOICES, { Filters: creditNotesOf(invoice.Id) }, { SubTotal: TaxableAmount }),
+        ),
+      },
+    );
     if (!outcome.ok) return;
     if (
       tellVerdict(

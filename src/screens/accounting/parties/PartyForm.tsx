@@ -11,10 +11,11 @@ import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { LoadError } from '@/components/ui/LoadError';
 import { Page } from '@/components/ui/Page';
 import { Spinner } from '@/components/ui/Spinner';
-import { readRows } from '@/graphql/readRows';
+import { changedBy, storedIn } from '@/graphql/trace';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
+import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { equals } from '@/utils/string';
 
@@ -87,6 +88,23 @@ function Standing({ party, stored }: { party: Party; stored?: PartyRow }) {
   return <Spinner />;
 }
 
+/** A new customer or vendor, in the list of those that wait for approval. */
+const traceOf = (party: Party, sent: PartyInput) => ({
+  label: i18n.t(`${party.word} {{name}}`, { name: sent[party.name] }),
+  subject: sent[party.name],
+  find: storedIn(
+    party.query,
+    {
+      Filters: {
+        Conditions: [...ofCompany({ Id: sent.CompanyId ?? '' }), 'and', 'Status,=,Pending Approval'],
+        Hierarchy: ofMyCompanies,
+      },
+    },
+    { [party.name]: sent[party.name], Pan: sent.Pan, Gstin: sent.Gstin },
+  ),
+  correct: changedBy(party.update, sent),
+});
+
 function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
   const { t } = useTranslation();
   const nav = useNav();
@@ -96,22 +114,8 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
   const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: first });
   // A change keeps the record's last reviewer and approver.
   const deciders = useDeciders({ skip: !!stored });
-  const client = useApolloClient();
   const [update, updating] = useSave(party.update);
-  const [insert, inserting] = useSave(party.insert, {
-    subject: () => 'party',
-    find: async (variables) => {
-      const sent = variables.Input as PartyInput;
-      const waiting = await readRows(client, party.query, {
-        Conditions: [...ofCompany({ Id: sent.CompanyId ?? '' }), 'and', 'Status,=,Pending Approval'],
-        Hierarchy: ofMyCompanies,
-      });
-      return waiting?.filter((row) =>
-        ([party.name, 'Pan', 'Gstin'] as const).every((name) => (row[name] ?? '') === (sent[name] ?? '')),
-      );
-    },
-    correct: ({ Id }, now) => update({ Input: { ...(now.Input as PartyInput), Id } }),
-  });
+  const [insert, inserting] = useSave(party.insert);
   const saving = inserting || updating;
   const changed = useVerdict<Values>(
     control,
@@ -124,7 +128,8 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
     if (!input[party.name]) return complain(`Please enter ${small} name`);
     if (!input[party.type]) return complain(`Please select ${small} type`);
     const named = Object.entries({ ...deciders.chosen, Id: stored?.Id }).filter(([, value]) => value);
-    const outcome = await (stored ? update : insert)({ Input: { ...input, ...Object.fromEntries(named) } });
+    const variables = { Input: { ...input, ...Object.fromEntries(named) } };
+    const outcome = await (stored ? update(variables) : insert(variables, traceOf(party, input)));
     if (!outcome.ok) return;
     showMessage({ message: t(`${word} ${stored ? 'updated' : 'created'} successfully`), type: 'success' });
     booksChanged();

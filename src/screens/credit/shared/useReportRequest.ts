@@ -1,11 +1,10 @@
-import { useApolloClient } from '@apollo/client/react';
-import dayjs from 'dayjs';
-
 import { deleteQueryFromCache } from '@/graphql/builder';
 import type { Outcome } from '@/graphql/outcome';
-import { readRows } from '@/graphql/readRows';
+import { earliestNow } from '@/graphql/serverClock';
+import { storedIn } from '@/graphql/trace';
 import { useSave } from '@/hooks/useSave';
 import { updateMe } from '@/session/init';
+import { i18n } from '@/translations';
 import { changeAuth, store } from '@/utils/store';
 
 import { EXPREQUEST, MYEXPREQS, type ExpRequestData } from './documents';
@@ -27,30 +26,35 @@ function noteOwnReport(outcome: Outcome<ExpRequestData>) {
 
 /** Asks a bureau for a report. A request whose answer was lost is looked for, since each one counts there. */
 export function useReportRequest(options: { silent?: boolean } = {}) {
-  const client = useApolloClient();
-  const [send, asking] = useSave(EXPREQUEST, {
-    ...options,
-    subject: ({ Input = {} }) => [Input.Id, Input.Type],
-    find: async ({ Input = {} }, sentAt) => {
-      const { Id, Type, CreditReport } = Input as Asked;
-      if (Type === 'Reset') return [];
-      const earliest = dayjs(sentAt as number).subtract(1, 'hour');
-      return readRows(client, MYEXPREQS, {
-        ...requestFilters,
-        Conditions: [
-          Id ? `CreditReportId,=,${Id}` : `CreditReport.Mobile,=,${CreditReport?.Mobile}`,
-          'and',
-          `CreatedAt,>,${earliest.toISOString()}`,
-        ],
-        Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
-        Limit: 1,
-      });
-    },
-  });
-  const ask: typeof send = async (variables) => {
-    const outcome = await send(variables);
+  const [send, asking] = useSave(EXPREQUEST, options);
+  // Takes a request back to its start, and changes nothing the second time.
+  const [reset, resetting] = useSave(EXPREQUEST, { ...options, repeat: 'by hand' });
+  const ask = async (variables: Parameters<typeof send>[0]) => {
+    const { Id, Type, CreditReport } = (variables.Input ?? {}) as Asked;
+    if (Type === 'Reset') return reset(variables);
+    const outcome = await send(variables, {
+      label: i18n.t('Credit report'),
+      subject: [Id, Type, CreditReport?.Mobile],
+      find: storedIn(
+        MYEXPREQS,
+        {
+          Filters: {
+            ...requestFilters,
+            Conditions: [
+              Id ? `CreditReportId,=,${Id}` : `CreditReport.Mobile,=,${CreditReport?.Mobile}`,
+              'and',
+              // The rows themselves tell no time.
+              `CreatedAt,>,${new Date(earliestNow()).toISOString()}`,
+            ],
+            Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
+            Limit: 1,
+          },
+        },
+        {},
+      ),
+    });
     if (!variables.Input?.Id) noteOwnReport(outcome);
     return outcome;
   };
-  return [ask, asking] as const;
+  return [ask, asking || resetting] as const;
 }

@@ -1,6 +1,4 @@
-import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -14,7 +12,7 @@ import { ASelect } from '@/components/forms/selects/ASelect';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { MYDESCENDANTS } from '@/graphql/queries';
-import { readRows } from '@/graphql/readRows';
+import { changedBy, storedIn } from '@/graphql/trace';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -46,7 +44,6 @@ type Values = {
 };
 
 const blank: Values = { Type: undefined, OwnerId: undefined, StartDate: undefined, EndDate: undefined };
-type Followup = { LeadId: string; OwnerId?: string | null; Type?: string | null; StartDate: string };
 type Part = 'startDate' | 'startTime' | 'endDate' | 'endTime';
 
 /** Where each chooser starts, and which days it offers. */
@@ -70,19 +67,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
   const Type = watch('Type')?.value;
   const span: Span = { start: watch('StartDate'), end: watch('EndDate') };
   const [open, setOpen] = useState<{ part: Part; now: Date }>();
-  const client = useApolloClient();
-  const [update] = useSave(UPDATEMYFOLLOWUP);
-  const [insert, saving] = useSave(INSERTMYFOLLOWUP, {
-    subject: () => LeadId,
-    find: async (variables) => {
-      const sent = variables.Input as Followup;
-      const common = { LeadId: sent.LeadId, OwnerId: sent.OwnerId ?? null };
-      return (await readRows(client, MYFOLLOWUPS, ofLead(sent.LeadId)))
-        ?.filter((row) => row.Type === sent.Type && dayjs(row.StartDate).isSame(sent.StartDate, 'minute'))
-        .map((row) => ({ ...row, ...common }));
-    },
-    correct: ({ Id }, now) => update({ Input: { ...(now.Input as Followup), Id } }),
-  });
+  const [insert, saving] = useSave(INSERTMYFOLLOWUP);
 
   const { start, end } = span;
   const OwnerId = isPos ? me.Id : watch('OwnerId');
@@ -104,7 +89,16 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
       StartDate: start.toISOString(),
       EndDate: end.toISOString(),
     };
-    if (!(await insert({ Input: followup })).ok) return;
+    const outcome = await insert(
+      { Input: followup },
+      {
+        label: t('Follow-up "{{type}}"', { type: t(Type ?? '') }),
+        subject: LeadId,
+        find: storedIn(MYFOLLOWUPS, { Filters: ofLead(LeadId) }, { Type, StartDate: followup.StartDate }),
+        correct: changedBy(UPDATEMYFOLLOWUP, followup),
+      },
+    );
+    if (!outcome.ok) return;
     showMessage({ message: t('Followup added successfully'), type: 'success' });
     void refetch?.();
     nav.goBack();

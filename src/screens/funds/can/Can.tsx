@@ -1,4 +1,3 @@
-import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -17,7 +16,7 @@ import { Imageurl } from '@/components/ui/Imageurl';
 import { Page } from '@/components/ui/Page';
 import { SectionHeader } from '@/components/ui/SectionHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { failureOf } from '@/graphql/failure';
+import { storedIn } from '@/graphql/trace';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -28,15 +27,7 @@ import { CREATECAN, MYCAN } from '../shared/accounts/documents';
 import { FieldCard } from '../shared/FieldCard';
 import { layout } from '../shared/layout';
 import { useWorded } from '../shared/useWorded';
-import {
-  ageFault,
-  canInputOf,
-  isMadeFrom,
-  rolesOf,
-  type CanInput,
-  type CanValues,
-  type Role,
-} from './holders';
+import { ageFault, canInputOf, marksOf, rolesOf, type CanValues, type Role } from './holders';
 import {
   getInvCat,
   getResStatus,
@@ -65,36 +56,7 @@ function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
     mode: 'all',
     defaultValues: { Can: { HoldingType: '', InvCategory: '', TaxStatus: '' } },
   });
-  const client = useApolloClient();
-  const [create, creating] = useSave(CREATECAN, {
-    fetchPolicy: 'no-cache',
-    // Only this answer tells the new number, so one that was lost is asked for by the PAN.
-    find: async (sent) => {
-      const input = sent.Input as CanInput;
-      const { data, error } = await client.query({
-        query: MYCAN,
-        variables: {
-          Filters: { Conditions: [`PrimaryHolder.PanPekrnNo,=,${input.Holder[0]?.PanPekrnNo}`] },
-        },
-        fetchPolicy: 'no-cache',
-        context: { silent: true },
-      });
-      if (failureOf(error)) return undefined;
-      return data?.MyCan && isMadeFrom(input, data.MyCan) ? [data.MyCan] : [];
-    },
-    question: (earlier) => ({
-      title: earlier?.CanId ?? 'Already saved',
-      text: 'No answer came for the CAN that you sent before, but it was registered under this number. Do you want to register another one?',
-      again: 'Register another',
-    }),
-    correct: () => {
-      showMessage({
-        message: t('This CAN was registered with the details that you sent first.'),
-        type: 'warning',
-      });
-      return Promise.resolve({ ok: true, data: undefined });
-    },
-  });
+  const [create, creating] = useSave(CREATECAN, { fetchPolicy: 'no-cache' });
   const [hType, category] = watch(['Can.HoldingType', 'Can.InvCategory']);
   const isJoint = (type: string) => Boolean(type) && type !== 'SI';
   // Several holders can only be individuals: their blocks show before the category is chosen.
@@ -102,7 +64,21 @@ function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
   const submit = handleSubmit(
     async (values) => {
       hideMessage();
-      const outcome = await create({ Input: canInputOf(values.Can) });
+      const sent = canInputOf(values.Can);
+      const { PanPekrnNo, HolderName } = sent.Holder[0]!;
+      const outcome = await create(
+        { Input: sent },
+        {
+          label: t('CAN for {{name}}', { name: HolderName }),
+          subject: PanPekrnNo,
+          // Only this answer tells the new number, so one that was lost is asked for by the PAN.
+          find: storedIn(
+            MYCAN,
+            { Filters: { Conditions: [`PrimaryHolder.PanPekrnNo,=,${PanPekrnNo}`] } },
+            marksOf(sent),
+          ),
+        },
+      );
       if (!outcome.ok) return;
       if (outcome.data.CreateCan?.CanId) onCreated(outcome.data.CreateCan.CanId);
       else showMessage({ message: t(WENT_WRONG), type: 'danger' });

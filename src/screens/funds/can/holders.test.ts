@@ -1,5 +1,6 @@
-import type { CanRecord } from '../shared/accounts/documents';
-import { ageFault, canInputOf, isMadeFrom, type Holder } from './holders';
+import { holds } from '@/utils/alike';
+
+import { ageFault, canInputOf, marksOf, type Holder } from './holders';
 import { getInvCat, getLabelFromOpts, getResStatus, occupationOpt, relationOpt } from './options';
 
 const holder = (HolderName: string): Holder => ({
@@ -25,8 +26,11 @@ test.each([
 
 test('a CAN that its holder has had before is not the one that was just sent', () => {
   const sent = canInputOf({ HoldingType: 'SI', InvCategory: 'I', TaxStatus: 'RI', Holder: [holder('Uma ')] });
-  const kept = { ...sent, Holder: [{ PanPekrnNo: 'ABCDE1234F', HolderName: 'Uma' }] } as CanRecord;
-  expect([kept, { ...kept, TaxStatus: 'NRI' }].map((can) => isMadeFrom(sent, can))).toEqual([true, false]);
+  const kept = { ...sent, Holder: [{ PanPekrnNo: 'ABCDE1234F', HolderName: 'Uma' }] };
+  expect([kept, { ...kept, TaxStatus: 'NRI' }].map((can) => holds(can, marksOf(sent)))).toEqual([
+    true,
+    false,
+  ]);
 });
 
 test.each([

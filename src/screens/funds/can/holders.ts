@@ -2,8 +2,6 @@ import dayjs from 'dayjs';
 
 import { adultSince, dayToServer } from '@/utils/dates';
 
-import type { CanRecord } from '../shared/accounts/documents';
-
 export type Holder = {
   PanExemptFlag: string;
   PanPekrnNo: string;
@@ -48,11 +46,10 @@ export const canInputOf = ({ Holder, ...can }: CanValues) => ({
 
 export type CanInput = ReturnType<typeof canInputOf>;
 
-/** Whether a CAN was made from this input. Its first holder may have had another one for years. */
-export const isMadeFrom = (input: CanInput, can: CanRecord): boolean =>
-  can.HoldingType === input.HoldingType &&
-  can.InvCategory === input.InvCategory &&
-  can.TaxStatus === input.TaxStatus &&
-  input.Holder.every(({ PanPekrnNo, HolderName }) =>
-    can.Holder?.some((holder) => holder.PanPekrnNo === PanPekrnNo && holder.HolderName === HolderName.trim()),
-  );
+/** What tells the CAN that is made from this input from others of its first holder, who may have had one for years. */
+export const marksOf = ({ HoldingType, InvCategory, TaxStatus, Holder }: CanInput) => ({
+  HoldingType,
+  InvCategory,
+  TaxStatus,
+  Holder: Holder.map(({ PanPekrnNo, HolderName }) => ({ PanPekrnNo, HolderName })),
+});

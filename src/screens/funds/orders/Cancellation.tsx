@@ -153,7 +153,7 @@ function Systematics({ conditions, stay }: { conditions: Condition[]; stay: Stay
     if (!pending) return;
     setPending(undefined);
     await stay.during(async () => {
-      const outcome = await cancel({ ...pending, Reason });
+      const outcome = await cancel({ ...pending, Reason }, { label: t('Cancellation of an order') });
       if (outcome.ok) {
         const gorn = outcome.data.CancelScheme?.Gorn || DASH;
         showMessage({ type: 'success', message: `${t('Cancel request raised.')} GORN: ${gorn}` });

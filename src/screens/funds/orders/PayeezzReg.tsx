@@ -60,10 +60,7 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
   const [account, setAccount] = useState<Account>();
   const [RegMode, setRegMode] = useState<string>();
   const [limit, setLimit] = useState<number>();
-  const [insert] = useSave(INSERTUSERPAYEEZZ, {
-    silent: true,
-    subject: ({ Input }) => (Input as { MfCanId: string }).MfCanId,
-  });
+  const [insert] = useSave(INSERTUSERPAYEEZZ, { silent: true });
 
   const register = async () => {
     const MaxAmt = String(limit ?? LEAST);
@@ -75,7 +72,8 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
       MaxAmt,
       RegMode,
     };
-    const outcome = await stay.during(() => insert({ Input }));
+    const label = t('Mandate of up to {{amount}}', { amount: writeAmount(MaxAmt) });
+    const outcome = await stay.during(() => insert({ Input }, { label, subject: can.Id }));
     if (!outcome.ok)
       return showMessage({
         type: 'danger',

@@ -1,4 +1,3 @@
-import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
@@ -12,7 +11,7 @@ import { useTheme } from '@/theme';
 import { APPLY_LEAVE, MY_LEAVE_REQUESTS, type LeaveBalance } from '../documents';
 import { Caption, Field, FormSheet, marked, TimeFields, type SheetProps } from '../FormSheet';
 import { MonthBar, MonthGrid } from '../MonthGrid';
-import { findLeave, showLeave } from '../storedDays';
+import { leaveTrace, showLeave } from '../storedDays';
 import { monthOfDay, toISTDate, writtenDay } from '../time';
 import { accents, tones } from '../tones';
 import { useSend } from '../useSend';
@@ -63,7 +62,6 @@ export function ApplyLeaveModal({
   const { Colors } = useTheme();
   const { picksDay, capitals, from, to, chip = Colors.primary, button = Colors.primary } = versions[version];
   const [apply, sending] = useSend(APPLY_LEAVE, onFailure, {
-    find: findLeave(useApolloClient(), MY_LEAVE_REQUESTS),
     update: (cache, { data }) => showLeave(cache, data?.ApplyLeave),
   });
   const [Type, setType] = useState('CL');
@@ -77,7 +75,7 @@ export function ApplyLeaveModal({
   async function submit() {
     if (!day) return Alert.alert(t('Error'), t('Please enter a date'));
     const Input = { Type, Date: day, Reason, ...(Type === 'Permission' && { FromTime, ToTime }) };
-    if (!(await apply({ Input }))) return;
+    if (!(await apply({ Input }, leaveTrace(MY_LEAVE_REQUESTS, Input)))) return;
     setReason('');
     setDay(undefined);
     setType('CL');

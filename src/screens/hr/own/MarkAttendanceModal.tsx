@@ -1,4 +1,3 @@
-import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -103,20 +102,13 @@ function Steps({ openRow, onSuccess, onFailure }: Outcomes & { openRow?: Attenda
   const { t } = useTranslation();
   const { white } = useTheme().Colors;
   const { position, failure, retry } = usePosition();
-  const client = useApolloClient();
   const [selfie, setSelfie] = useState<PickedAsset & { takenAt: number }>();
   const [confirming, setConfirming] = useState(false);
   const [Notes, setNotes] = useState('');
   const [punchIn, punchingIn] = useSend(MARK_ATTENDANCE, onFailure, {
-    repeat: false,
-    subject: ({ Input }) => (Input as { Date: string }).Date,
-    find: findCheckIn(client),
     update: (cache, { data }) => showCheckIn(cache, data?.MarkAttendance),
   });
-  const [punchOut, punchingOut] = useSend(PUNCH_OUT, onFailure, {
-    repeat: false,
-    find: findCheckOut(client),
-  });
+  const [punchOut, punchingOut] = useSend(PUNCH_OUT, onFailure);
 
   async function takeSelfie() {
     try {
@@ -144,9 +136,16 @@ function Steps({ openRow, onSuccess, onFailure }: Outcomes & { openRow?: Attenda
   async function send() {
     const File = generateRNFile(selfie, `attendance_${selfie?.takenAt}.jpg`);
     const proof = { Notes, Latitude: position?.latitude, Longitude: position?.longitude };
+    const today = toISTDate();
     const sent = openRow
-      ? await punchOut({ Input: { AttendanceId: openRow.Id, ...proof }, File })
-      : await punchIn({ Input: { Date: toISTDate(), ...proof }, File });
+      ? await punchOut(
+          { Input: { AttendanceId: openRow.Id, ...proof }, File },
+          { label: t('Punch Out'), subject: openRow.Id, find: findCheckOut(openRow.Id) },
+        )
+      : await punchIn(
+          { Input: { Date: today, ...proof }, File },
+          { label: t('Mark Attendance'), subject: today, find: findCheckIn(today) },
+        );
     if (sent) onSuccess(openRow ? 'Punched out successfully!' : 'Attendance marked successfully!');
   }
 

@@ -1,4 +1,3 @@
-import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
@@ -14,7 +13,7 @@ import { GetErrValue, joined } from '@/utils/string';
 import { punchesOf } from '../days';
 import type { Attendance } from '../documents';
 import { Caption, Field, FormSheet, TimeFields, type SheetProps } from '../FormSheet';
-import { findLeave, findOverride } from '../storedDays';
+import { leaveTrace, overrideTrace } from '../storedDays';
 import { clockTime, fmtDate } from '../time';
 import { accents, tones } from '../tones';
 import { layout, News, Words } from '../words';
@@ -62,15 +61,8 @@ type Props = SheetProps & {
 /** Asks for a member's times of one day to be set, or records leave for that day. */
 export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }: Props) {
   const { t } = useTranslation();
-  const client = useApolloClient();
-  const [request, requesting] = useSave(CREATE_ATTENDANCE_OVERRIDE_REQUEST, {
-    silent: true,
-    find: findOverride(client),
-  });
-  const [apply, applying] = useSave(APPLY_LEAVE_FOR_EMPLOYEE, {
-    silent: true,
-    find: findLeave(client, TEAM_LEAVE_REQUESTS),
-  });
+  const [request, requesting] = useSave(CREATE_ATTENDANCE_OVERRIDE_REQUEST, { silent: true });
+  const [apply, applying] = useSave(APPLY_LEAVE_FOR_EMPLOYEE, { silent: true });
   const [form, setForm] = useState(() => ({ payload, ...firstValues(payload) }));
   if (form.payload !== payload) setForm({ payload, ...firstValues(payload) });
   const change = (values: Partial<Values>) => setForm((old) => ({ ...old, ...values }));
@@ -110,7 +102,11 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
       ...(checkOut && { CheckOutTime: `${dateStr}T${checkOut}` }),
       Notes,
     };
-    return settle(request({ Input }), 'Override request submitted for approval!', 'Failed to submit request');
+    return settle(
+      request({ Input }, overrideTrace(Input)),
+      'Override request submitted for approval!',
+      'Failed to submit request',
+    );
   }
 
   function applyLeave() {
@@ -118,7 +114,11 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
     if (isPermission && !(isTime(FromTime) && isTime(ToTime)))
       return change({ error: t('Permission requires valid From and To times (HH:MM)') });
     const Input = { ...day, Type: form.type, FromTime, ToTime, Reason: form.reason };
-    return settle(apply({ Input }), 'Leave applied successfully!', 'Failed to apply leave');
+    return settle(
+      apply({ Input }, leaveTrace(TEAM_LEAVE_REQUESTS, Input)),
+      'Leave applied successfully!',
+      'Failed to apply leave',
+    );
   }
 
   const busy = requesting || applying;

@@ -1,7 +1,7 @@
 import type { TypedDocumentNode } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useRef, useState, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -13,8 +13,8 @@ import { useForm } from '@/components/forms/formState/useForm';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { FootButton } from '@/components/ui/WideButton';
-import { failureOf } from '@/graphql/failure';
 import { INSURERS } from '@/graphql/queries';
+import { storedIn } from '@/graphql/trace';
 import { useSave } from '@/hooks/useSave';
 import { pickDocument } from '@/platform/files';
 import { useTheme } from '@/theme';
@@ -78,39 +78,17 @@ export function PolicyForm<Stored extends object>({
   const [opened] = useState(() => new Date());
   const { control, handleSubmit } = useForm<Values>({ mode: 'all', defaultValues: { PolicyStart: opened } });
   const [copy, setCopy] = useState<UploadFile | null>(null);
-  const standsAsFirst = useRef(false);
-  const [insert, saving] = useSave(mutation, {
-    // A lead has one policy.
-    find: async () => {
-      const { data, error } = await client.query({
-        query,
-        variables: { Id },
-        fetchPolicy: 'no-cache',
-        context: { silent: true },
-      });
-      const [policy] = Object.values(data ?? {});
-      return failureOf(error) ? undefined : policy ? [policy] : [];
-    },
-    // The server changes no policy.
-    correct: () => {
-      standsAsFirst.current = true;
-      return Promise.resolve({ ok: true, data: undefined });
-    },
-  });
+  const [insert, saving] = useSave(mutation);
 
   async function save(entered: Values) {
-    standsAsFirst.current = false;
     const given = Object.entries(entered).flatMap(([name, held]) =>
       held == null ? [] : [[name, plain(held)]],
     );
     const Input = { PolicyExpiry: '', ...untouched, ...Object.fromEntries(given), Id, PolicyCopy: copy };
-    if (!(await insert({ Input })).ok) return;
-    if (standsAsFirst.current)
-      showMessage({
-        message: t('This policy was saved with the details that you sent first.'),
-        type: 'warning',
-      });
-    else showMessage({ message: t(message), type: 'success' });
+    // A lead has one policy.
+    const outcome = await insert({ Input }, { label: t(title), find: storedIn(query, { Id }, {}) });
+    if (!outcome.ok) return;
+    showMessage({ message: t(message), type: 'success' });
     // Whatever shows this lead reads it again, so that its section offers the policy.
     const insurance = client.cache.identify({ __typename: 'Insurance', Id });
     client

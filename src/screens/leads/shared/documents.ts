@@ -1,6 +1,9 @@
 import { getMutationFromObj } from '@/graphql/builder';
+import { MYCONTACTS } from '@/graphql/queries';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql } from '@/graphql/tada';
+import { changedBy, storedIn } from '@/graphql/trace';
+import { i18n } from '@/translations';
 
 import { contactSelection, leadSelection } from './models';
 import { CUSTOMER_DETAILS, LOAN_PAPERS, rootedAt, type LeadRoot } from './selections';
@@ -126,6 +129,24 @@ export const UPDATEMYCONTACT = getMutationFromObj<{ UpdateMyContact?: Id | null 
   null,
   { Input: 'Map' },
 );
+
+type NewContact = { FullName?: string | null; Mobile?: string | null; InterestedProducts?: unknown };
+
+/** A new customer is known by the mobile number. */
+export const contactTrace = ({ InterestedProducts: _products, ...contact }: NewContact) => ({
+  label: i18n.t('Customer {{name}}', { name: contact.FullName }),
+  subject: contact.Mobile,
+  find: storedIn(
+    MYCONTACTS,
+    { Filters: { Conditions: [`Mobile,=,${contact.Mobile}`] } },
+    { Mobile: contact.Mobile },
+  ),
+  // The products go only with a new customer.
+  correct: (found: NewContact & { Id: string }) =>
+    found.Mobile === contact.Mobile || found.FullName === contact.FullName
+      ? changedBy(UPDATEMYCONTACT, contact)(found)
+      : undefined,
+});
 
 /** Every status, with its step in the tracking of an application. */
 export const ALLLEADSTATUSS = recordsOf('LeadStatuss', 'Name Level Type StatusGroup Neg ExactLevel');

@@ -50,15 +50,7 @@ export default function Greetings() {
   const day = chosen ?? new Date(today);
   const [templateName, setTemplateName] = useState('');
   const [greeted, setGreeted] = useState<string>();
-  const [send, sending] = useSave(SEND_BIRTHDAY_EMAILS, {
-    silent: true,
-    subject: () => toDateStr(day),
-    question: () => ({
-      title: 'Send this again?',
-      text: 'The last greetings of this day got no answer, so they may have been sent. Some customers could get two.',
-      again: 'Send again',
-    }),
-  });
+  const [send, sending] = useSave(SEND_BIRTHDAY_EMAILS, { silent: true });
   const read = useRead(
     MYCONTACTS,
     { Filters: { Conditions: [`DoB,monthday,${toDateStr(day)}`] } },
@@ -76,7 +68,10 @@ export default function Greetings() {
     setSelection((held) => (held.includes(id) ? held.filter((other) => other !== id) : [...held, id]));
 
   const sendEmails = async () => {
-    const outcome = await send({ contactIds: selection, templateName });
+    const outcome = await send(
+      { contactIds: selection, templateName },
+      { label: t('Birthday e-mails'), subject: toDateStr(day) },
+    );
     if (!outcome.ok || outcome.data.SendBirthdayEmails !== true) {
       const reason = outcome.ok ? t(WENT_WRONG) : GetErrValue(outcome.error, t).trim();
       const isUnsure = !outcome.ok && outcome.unanswered;

@@ -1,4 +1,3 @@
-import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
@@ -50,15 +49,11 @@ function Detail({ submission }: { submission: Submission }) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
-  const client = useApolloClient();
-  const [remove, removing] = useSave(REMOVE_SUBMISSION, {
-    repeat: false,
-    find: findGone(client, SUBMISSIONS),
-  });
+  const [remove, removing] = useSave(REMOVE_SUBMISSION);
   const answers = Object.entries(objectFromJson(submission.FormData));
 
   const removeNow = async () => {
-    if (!(await remove({ Input: { Id } })).ok) return;
+    if (!(await remove({ Input: { Id } }, { find: findGone(SUBMISSIONS, Id) })).ok) return;
     showMessage({ message: t('Submission deleted successfully'), type: 'success' });
     nav.goBack();
   };

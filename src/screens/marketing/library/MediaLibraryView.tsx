@@ -75,11 +75,7 @@ export function MediaLibraryView<Data>({
   const { Colors, Fonts, Gutters } = useTheme();
   const read = useRead(fetchQuery, { Filters: filters ?? null });
   const items = dataExtractor(read.data);
-  const [insert] = useSave(insertMutation as TypedDocumentNode, {
-    // Another file is another upload.
-    subject: (variables) =>
-      Object.values(variables as Record<string, { name?: string }>).map(({ name }) => name),
-  });
+  const [insert] = useSave(insertMutation as TypedDocumentNode);
   const [shown, setShown] = useState<Item>();
 
   const upload = async () => {
@@ -89,7 +85,7 @@ export function MediaLibraryView<Data>({
     const asset = picked?.assets?.[0];
     const file = asset && generateRNFile(asset, nameOf(asset));
     if (!file) return;
-    const outcome = await insert(variablesOf(file, nameOf(asset)));
+    const outcome = await insert(variablesOf(file, nameOf(asset)), { label: nameOf(asset) });
     if (!outcome.ok) return;
     showMessage({ message: t('{{title}} uploaded successfully', { title: t(title) }), type: 'success' });
     void read.reload();

@@ -4,15 +4,17 @@ import { useTranslation } from 'react-i18next';
 
 import { deleteQueryFromCache } from '@/graphql/builder';
 import { correctLead, type StandingLead } from '@/graphql/correctLead';
+import type { Filters } from '@/graphql/filters';
 import type { Failure } from '@/graphql/outcome';
 import { readRows } from '@/graphql/readRows';
+import { changedBy, storedIn } from '@/graphql/trace';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { UPDATEMYCONTACT } from '@/screens/leads/shared/documents';
 import { LEAD_PLOTS_QUERY } from '@/screens/leads/shared/plots/documents';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
-import { equals } from '@/utils/string';
+import { equals, joined } from '@/utils/string';
 
 import { flash, reasonOf } from '../flash';
 import { isAvailable } from '../map/geometry';
@@ -33,9 +35,6 @@ const isCorrected = (one: Buyer, other: Buyer) =>
   other.Id === undefined &&
   (one.Mobile === other.Mobile || one.FullName === other.FullName);
 
-/** As a lead is sent. */
-type LeadInput = { ContactId?: string; Contact?: NewContact };
-
 const leadInput = (buyer: Buyer) => ({
   ProductType: 'Plots',
   Vertical: 'Real Estate',
@@ -43,7 +42,26 @@ const leadInput = (buyer: Buyer) => ({
   ...(buyer.Id ? { ContactId: buyer.Id } : { Contact: buyer }),
 });
 
-type Booking = { LeadId: string; Plots: { PlotId: string }[] };
+const myNewest = (): Filters => ({
+  Conditions: ['ProductType,=,Plots', 'and', 'Status,=,Open', 'and', `ReferrerId,=,${ME()?.Id}`],
+  Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
+  Pagination: { Skip: 0, Count: 10 },
+});
+
+/** The lead for a new customer, whose name or number may be corrected afterwards. */
+const leadTrace = (buyer: Buyer, name: string) => ({
+  label: name,
+  subject: ['Plots', buyer.Mobile || buyer.Id],
+  find: storedIn(
+    MY_NEWEST_LEADS,
+    { Filters: myNewest() },
+    { Contact: buyer.Id ? { Id: buyer.Id } : { Mobile: buyer.Mobile } },
+  ),
+  correct: ({ Contact }: { Contact?: (NewContact & { Id: string }) | null }) =>
+    Contact && isCorrected({ ...Contact, Id: undefined }, buyer)
+      ? changedBy(UPDATEMYCONTACT, buyer)(Contact)
+      : undefined,
+});
 
 function tell(failure: Failure) {
   // The user has read that no answer came.
@@ -61,49 +79,14 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
   const { t } = useTranslation();
   const nav = useNav();
   const client = useApolloClient();
-  const leads = useRef<(StandingLead & { buyer: Buyer; customer?: string })[]>([]);
-  /** By whom the saves are known: the first number that was given for this customer. */
-  const customer = useRef<string>(undefined);
-  const asked = useRef<Buyer>(undefined);
+  const leads = useRef<(StandingLead & { buyer: Buyer })[]>([]);
   const [running, setRunning] = useState(false);
 
   const plotsOn = (LeadId: string) =>
     readRows(client, LEAD_PLOTS_QUERY, { Conditions: [`LeadId,=,${LeadId}`] });
 
-  /** The lead without plots that an unanswered try for this customer may have left. */
-  async function findLead({ ContactId, Contact: typed }: LeadInput) {
-    const newest = await readRows(client, MY_NEWEST_LEADS, {
-      Conditions: ['ProductType,=,Plots', 'and', 'Status,=,Open', 'and', `ReferrerId,=,${ME()?.Id}`],
-      Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
-      Pagination: { Skip: 0, Count: 10 },
-    });
-    const lead = newest?.find(({ Contact }) => Contact && isSame(Contact, typed ?? { Id: ContactId ?? '' }));
-    if (!lead) return newest && [];
-    const booked = await plotsOn(lead.Id);
-    return booked && (booked.length ? [] : [lead]);
-  }
-
-  const [updateContact] = useSave(UPDATEMYCONTACT);
-  const [insertLead] = useSave(INSERTMYLEAD, {
-    subject: () => customer.current,
-    find: ({ Input }) => findLead(Input as LeadInput),
-    correct: ({ Contact }, { Input }) =>
-      updateContact({ Input: { ...(Input as { Contact?: object }).Contact, Id: Contact?.Id } }),
-  });
-  const [bookPlots] = useSave(BOOK_PLOTS_WITH_LEAD, {
-    // Another booking for this customer has another lead.
-    subject: () => customer.current,
-    find: async ({ Input }) => {
-      const { LeadId, Plots } = Input as Booking;
-      const booked = (await plotsOn(LeadId))?.map(({ Plot: plot }) => plot?.Id);
-      return booked && (Plots.every(({ PlotId }) => booked.includes(PlotId)) ? [true] : []);
-    },
-    question: () => ({
-      title: 'Book these plots too?',
-      text: 'Your last booking for this customer got no answer, but it stands with the plots chosen then. They stay booked.',
-      again: 'Book these too',
-    }),
-  });
+  const [insertLead] = useSave(INSERTMYLEAD);
+  const [bookPlots] = useSave(BOOK_PLOTS_WITH_LEAD);
 
   /** Reads the project's plots as the map does, which shows them anew, and says which of these are gone. */
   async function tellTaken(plots: readonly Plot[]) {
@@ -124,9 +107,7 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
   }
 
   async function makeLead(buyer: Buyer): Promise<StandingLead | void> {
-    if (!asked.current || !isCorrected(asked.current, buyer)) customer.current = buyer.Mobile || buyer.Id;
-    asked.current = buyer;
-    const outcome = await insertLead({ Input: leadInput(buyer) });
+    const outcome = await insertLead({ Input: leadInput(buyer) }, leadTrace(buyer, t('Plot booking')));
     if (!outcome.ok) return tell(outcome);
     const { Id, Contact } = outcome.data.InsertMyLead ?? {};
     return Id ? { Id, ContactId: Contact?.Id } : flash('Failed to create lead.', 'danger');
@@ -139,16 +120,20 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
         : !lead.buyer.Id && (isSame(lead.buyer, buyer) || isCorrected(lead.buyer, buyer)),
     );
     if (made) {
-      customer.current = made.customer;
-      if (buyer.Id || equals(made.buyer, buyer)) return made.Id;
-      const outcome = await correctLead(client, made, { lead: {}, contact: buyer, product: {} });
+  async function makeLead(buyer: Buyer): Promise<StandingLead | void> {
+    const outcome = await insertLead({ Input: leadInput(buyer) }, leadTrace(buyer, t('Plot booking')));
+    if (!outcome.ok) return tell(outcome);
+    const { Id, Contact } = outcome.data.InsertMyLead ?? {};
+    return Id ? { Id, ContactId: Contact?.Id } : flash('Failed to create lead.', 'danger');
       if (!outcome.ok) return tell(outcome);
       made.buyer = buyer;
       return made.Id;
     }
-    const lead = await makeLead(buyer);
-    if (lead) leads.current.push({ ...lead, buyer, customer: customer.current });
-    return lead?.Id;
+  async function makeLead(buyer: Buyer): Promise<StandingLead | void> {
+    const outcome = await insertLead({ Input: leadInput(buyer) }, leadTrace(buyer, t('Plot booking')));
+    if (!outcome.ok) return tell(outcome);
+    const { Id, Contact } = outcome.data.InsertMyLead ?? {};
+    return Id ? { Id, ContactId: Contact?.Id } : flash('Failed to create lead.', 'danger');
   }
 
   async function send(buyer: Buyer, plots: readonly Plot[]) {
@@ -158,7 +143,16 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
     const booked = (await plotsOn(LeadId))?.map(({ Plot: plot }) => plot?.Id) ?? [];
     const missing = plots.filter(({ Id }) => !booked.includes(Id));
     const Plots = (missing.length ? missing : plots).map(({ Id, PlotNo }) => ({ PlotId: Id, PlotNo }));
-    const outcome = await bookPlots({ Input: { LeadId, Plots } });
+    const outcome = await bookPlots(
+      { Input: { LeadId, Plots } },
+      {
+        label: joined(', ', ...plots.map(({ PlotNo }) => `${t('Plot')} ${PlotNo}`)),
+        find: async () => {
+          const stored = (await plotsOn(LeadId))?.map(({ Plot: plot }) => plot?.Id);
+          return stored && (Plots.every(({ PlotId }) => stored.includes(PlotId)) ? [true] : []);
+        },
+      },
+    );
     if (!outcome.ok) {
       const isTaken = outcome.code === 'ERR_PLOT_NOT_AVAILABLE' && (await tellTaken(missing));
       return isTaken ? undefined : tell(outcome);

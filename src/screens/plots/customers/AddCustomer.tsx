@@ -1,4 +1,3 @@
-import { useApolloClient } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
@@ -7,11 +6,10 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Address, EmailCheck, FullName, Mobile, Pincode } from '@/components/forms/rules';
 import { Page } from '@/components/ui/Page';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { contactRecovery } from '@/graphql/contactRecovery';
 import { INSERT_CONTACT } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
-import { UPDATEMYCONTACT } from '@/screens/leads/shared/documents';
+import { contactTrace } from '@/screens/leads/shared/documents';
 import { showMessage } from '@/utils/flash';
 
 const blank = { FullName: '', Mobile: '', Email: '', Address: '', District: '', State: '', Pincode: '' };
@@ -20,15 +18,11 @@ export default function AddCustomer() {
   const { t } = useTranslation();
   const nav = useNav();
   const { control, handleSubmit } = usePlatformForm({ mode: 'all', defaultValues: blank });
-  const client = useApolloClient();
-  const [update] = useSave(UPDATEMYCONTACT);
-  const [insert, saving] = useSave(
-    INSERT_CONTACT,
-    contactRecovery(client, (changed) => update({ Input: changed })),
-  );
+  const [insert, saving] = useSave(INSERT_CONTACT);
 
   const save = handleSubmit(async ({ Pincode: pincode, ...texts }) => {
-    const outcome = await insert({ Input: pincode ? { ...texts, Pincode: Number(pincode) } : texts });
+    const customer = pincode ? { ...texts, Pincode: Number(pincode) } : texts;
+    const outcome = await insert({ Input: customer }, contactTrace(customer));
     if (!outcome.ok) return;
     showMessage({ message: t('Contact saved successfully'), type: 'success' });
     nav.goBack();

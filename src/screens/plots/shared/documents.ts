@@ -39,6 +39,7 @@ export const MY_NEWEST_LEADS = graphql(`
       Count
       Leads {
         Id
+        CreatedAt
         Contact {
           Id
           Mobile

@@ -1,4 +1,3 @@
-import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useImperativeHandle, useState, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -9,7 +8,7 @@ import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput
 import { FormScroll } from '@/components/forms/FormScroll';
 import { confirm } from '@/components/ui/confirm';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { readRows } from '@/graphql/readRows';
+import { storedIn } from '@/graphql/trace';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useEntries, useNewest } from '@/hooks/useNewest';
@@ -51,17 +50,8 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
     draftOf(stored, projects.rows),
   );
   const [open, setOpen] = useState<'project' | 'date' | 'time'>();
-  const client = useApolloClient();
   const [update, updating] = useSave(UPDATE_SITE_VISIT, { repeat: true });
-  const change = (Id: string, Input: object) => update({ Input: { Id, ...Input }, Filters: only(Id) });
-  const [insert, inserting] = useSave(INSERT_SITE_VISIT, {
-    find: async ({ Input }) =>
-      (await readRows(client, SITE_VISITS, ownVisits(me?.Id)))?.filter((other) =>
-        equals({ UserId: me?.Id, ...inputOf(draftOf(other)) }, Input),
-      ),
-    subject: () => 'visit',
-    correct: ({ Id }, { Input }) => change(Id, Input as object),
-  });
+  const [insert, inserting] = useSave(INSERT_SITE_VISIT);
   // An alert too many does no harm, and nobody waits for it.
   const [sendAlert] = useSave(SEND_ALERT, { silent: true, repeat: 'by hand' });
   const isShown = useShown();
@@ -88,7 +78,17 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
     const complaint = complaintAbout(draft);
     if (complaint) return flash(complaint, 'warning');
     const Input = inputOf(draft);
-    const outcome = await (visit ? change(visit.Id, Input) : insert({ Input: { UserId: me?.Id, ...Input } }));
+    const changeOf = ({ Id }: { Id: string }) => ({ Input: { Id, ...Input }, Filters: only(Id) });
+    const outcome = await (visit
+      ? update(changeOf(visit))
+      : insert(
+          { Input: { UserId: me?.Id, ...Input } },
+          {
+            label: t('Site visit of {{name}}', { name: draft.customerName }),
+            find: storedIn(SITE_VISITS, { Filters: ownVisits(me?.Id) }, Input),
+            correct: (found: Visit) => ({ mutation: UPDATE_SITE_VISIT, variables: changeOf(found) }),
+          },
+        ));
     if (!outcome.ok) {
       if (outcome.unanswered) return;
       const otherwise = visit ? 'Failed to update site visit.' : 'Failed to schedule site visit.';

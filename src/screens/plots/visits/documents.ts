@@ -10,6 +10,7 @@ export const SITE_VISITS = graphql(`
         CustomerMobile
         VisitDate
         VisitTime
+        CreatedAt
         RealEstateProj {
           Id
           ProjectName

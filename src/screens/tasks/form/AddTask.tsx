@@ -1,4 +1,3 @@
-import { useApolloClient } from '@apollo/client/react';
 import dayjs from 'dayjs';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -75,10 +74,7 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
     },
   });
   const [save, saving] = usePlanSave(Boolean(plan));
-  const client = useApolloClient();
   const [remove, removing] = useSave(DELETETASKSCHEDULE, {
-    repeat: false,
-    find: findGone(client, MYTASKSCHEDULES),
     // The list of plans further back lets go of it too.
     update: (cache) => plan && cache.evict({ id: cache.identify(plan) }),
   });
@@ -98,12 +94,13 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
   const submit = handleSubmit(async (entered) => {
     const complaint = complaintOf(entered);
     if (complaint) return showMessage({ message: t(complaint), type: 'warning' });
-    const outcome = await save({ Input: planInput(entered, plan?.Id) });
+    const outcome = await save(planInput(entered, plan?.Id));
     if (outcome.ok) finish('Task Assigned successfully');
   });
 
   const deletePlan = async () => {
-    if ((await remove({ Input: { Id: plan?.Id } })).ok) finish('Task deleted successfully', onDeleted);
+    const trace = { label: plan?.Name ?? undefined, find: findGone(MYTASKSCHEDULES, plan?.Id) };
+    if ((await remove({ Input: { Id: plan?.Id } }, trace)).ok) finish('Task deleted successfully', onDeleted);
   };
   const askToDelete = () =>
     Alert.alert(

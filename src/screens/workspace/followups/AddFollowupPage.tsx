@@ -1,12 +1,10 @@
-import { useApolloClient } from '@apollo/client/react';
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { getLabel } from '@/components/forms/picker/settings';
 import { MYCONTACTS } from '@/graphql/queries';
-import { readRows } from '@/graphql/readRows';
+import { changedBy, storedIn } from '@/graphql/trace';
 import { useKept } from '@/hooks/useKept';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -30,6 +28,7 @@ import {
   INSERT_FOLLOWUP,
   UPDATE_FOLLOWUP,
   type Executive,
+  type Followup,
 } from './documents';
 import { contactLabel, inputOf, type Person } from './plan';
 import { MEETING_ACCENT } from './rows';
@@ -43,31 +42,13 @@ type Entries = {
   schedule: Schedule;
   notes: string;
 };
-type Planned = { ContactId: string; Type: string; StartDate: string };
 const executiveParts = ['UserName', 'User.FullName', 'User.Mobile'] as const;
 
 export default function AddFollowupPage({ route }: PageProps<'AddFollowup'>) {
   const { presetContact, presetType = '' } = route.params;
   const me = useMe();
   const { back } = useWorkspace();
-  const client = useApolloClient();
-  const [update] = useSave(UPDATE_FOLLOWUP, { silent: true, repeat: true });
-  const [insert, saving] = useSave(INSERT_FOLLOWUP, {
-    silent: true,
-    single: true,
-    subject: ({ Input }) => (Input as Planned).ContactId,
-    find: async ({ Input }) => {
-      const { ContactId, Type, StartDate } = Input as Planned;
-      const stored = await readRows(client, CONTACT_FOLLOWUPS, { Conditions: [`ContactId,=,${ContactId}`] });
-      return stored?.filter((row) => row.Type === Type && dayjs(row.StartDate).isSame(StartDate, 'minute'));
-    },
-    correct(found, { Input }) {
-      const planned = Input as Planned;
-      // A follow-up stays with its contact.
-      const isTheirs = (found as Partial<Planned>).ContactId === planned.ContactId;
-      return isTheirs ? update({ Input: { ...planned, Id: found.Id } }) : undefined;
-    },
-  });
+  const [insert, saving] = useSave(INSERT_FOLLOWUP, { silent: true });
   const [limits] = useState(limitsOfNew);
   const [entries, setEntries] = useKept<Entries>(() => ({
     contact: isIdNull(presetContact?.Id) ? undefined : presetContact,
@@ -85,7 +66,22 @@ export default function AddFollowupPage({ route }: PageProps<'AddFollowup'>) {
     const ownerId = isOwn ? me?.Id : executive?.UserId;
     const Input = inputOf({ ...schedule, contactId: contact?.Id, type, customType, ownerId, isOwn, notes });
     if (typeof Input === 'string') return Alert.alert(Input);
-    const outcome = await insert({ Input });
+    const { ContactId, Type, StartDate } = Input;
+    const outcome = await insert(
+      { Input },
+      {
+        label: `Follow-up with ${contact?.FullName}`,
+        subject: ContactId,
+        find: storedIn(
+          CONTACT_FOLLOWUPS,
+          { Filters: { Conditions: [`ContactId,=,${ContactId}`] } },
+          { Type, StartDate },
+        ),
+        // A follow-up stays with its contact.
+        correct: (found: Followup) =>
+          found.ContactId === ContactId ? changedBy(UPDATE_FOLLOWUP, Input)(found) : undefined,
+      },
+    );
     if (!outcome.ok) return alertFailure(outcome.error, 'Failed to add follow-up.');
     Alert.alert('Follow-up added successfully.');
     back();

@@ -1,9 +1,9 @@
-import { useApolloClient } from '@apollo/client/react';
+import type { ApolloClient } from '@apollo/client';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
-import { failureOf } from '@/graphql/failure';
+import { readRecords } from '@/graphql/readRows';
 import type { ResultOf } from '@/graphql/tada';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
@@ -25,26 +25,16 @@ type Pending = NonNullable<ResultOf<typeof MY_PENDING_GOAL_APPROVALS>['MyPending
 type PendingSet = NonNullable<Pending['MonthlyGoalSets']>[number];
 type Action = 'Approve' | 'Reject';
 
+/** A set that was reviewed waits no more, and takes no second word. */
+const findReviewed = (Id: string) => async (client: ApolloClient) => {
+  const waiting = await readRecords(client, MY_PENDING_GOAL_APPROVALS, {});
+  return waiting && (waiting.some((set) => (set as PendingSet).Id === Id) ? [] : [{ Id, Status: null }]);
+};
+
 /** The commitments of the people below that wait for the user's word. */
 export default function GoalApprovalsPage() {
   const pending = useRead(MY_PENDING_GOAL_APPROVALS);
-  const client = useApolloClient();
-  const [save] = useSave(REVIEW_MONTHLY_GOAL_SET, {
-    // A set that was reviewed takes no second word.
-    repeat: false,
-    subject: ({ Input }) => Input,
-    async find({ Input }) {
-      const { Id } = Input as { Id: string };
-      const waiting = await client.query({
-        query: MY_PENDING_GOAL_APPROVALS,
-        fetchPolicy: 'no-cache',
-        context: { silent: true },
-      });
-      if (failureOf(waiting.error)) return undefined;
-      const isWaiting = waiting.data?.MyPendingGoalApprovals?.MonthlyGoalSets?.some((set) => set.Id === Id);
-      return isWaiting ? [] : [{ Id, Status: null }];
-    },
-  });
+  const [save] = useSave(REVIEW_MONTHLY_GOAL_SET);
   const [open, toggle] = useOneOpen<string>();
   // Lasts until the list is read again, so that a reviewed set is not reviewed a second time.
   const [busy, setBusy] = useState(false);
@@ -52,7 +42,7 @@ export default function GoalApprovalsPage() {
 
   async function review(Id: string, Action: Action) {
     setBusy(true);
-    const outcome = await save({ Input: { Id, Action } });
+    const outcome = await save({ Input: { Id, Action } }, { subject: [Id, Action], find: findReviewed(Id) });
     if (outcome.ok)
       showMessage({ message: Action === 'Approve' ? 'Goals approved' : 'Goals rejected', type: 'success' });
     else if (!outcome.unanswered)

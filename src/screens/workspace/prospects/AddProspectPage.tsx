@@ -1,15 +1,14 @@
-import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 
 import { DatePanel } from '@/components/forms/date/DatePanel';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Press } from '@/components/ui/Press';
-import { contactRecovery } from '@/graphql/contactRecovery';
 import { MYCONTACTS, PRODUCTTYPES, PROFESSIONTYPES } from '@/graphql/queries';
 import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
+import { contactTrace } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
 import { alpha, AMBER, GREEN, Icon, INK, NAVY } from '@/theme/workspace';
 import { birthFromAge, birthFromDay } from '@/utils/birth';
@@ -80,19 +79,16 @@ type Part = { entries: Entries; change: (changes: Partial<Entries>) => void };
 export default function AddProspectPage({ route }: PageProps<'AddProspect'>) {
   const editContact = useNewest(MYCONTACTS, route.params.editContact);
   const { back } = useWorkspace();
-  const client = useApolloClient();
   const [update, updating] = useSave(UPDATE_CONTACT, { silent: true, repeat: true });
-  const [create, creating] = useSave(CREATE_CONTACT, {
-    silent: true,
-    ...contactRecovery(client, (Input) => update({ Input })),
-  });
+  const [create, creating] = useSave(CREATE_CONTACT, { silent: true });
   const [entries, setEntries] = useEntries(editContact, entriesOf);
   const change: Part['change'] = (changes) => setEntries((held) => ({ ...held, ...changes }));
   const { title, button, done, failed } = editContact ? words.edit : words.add;
   const saving = creating || updating;
 
   const save = async () => {
-    const outcome = await (editContact ? update : create)({ Input: inputOf(entries, editContact) });
+    const Input = inputOf(entries, editContact);
+    const outcome = await (editContact ? update({ Input }) : create({ Input }, contactTrace(Input)));
     if (!outcome.ok) return alertFailure(outcome.error, failed);
     Alert.alert(done);
     back();

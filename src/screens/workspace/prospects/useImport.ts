@@ -2,7 +2,8 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 
 import { MYCONTACTS } from '@/graphql/queries';
-import { isSince, readRows } from '@/graphql/readRows';
+import { readRows } from '@/graphql/readRows';
+import { earliestNow, isSince } from '@/graphql/serverClock';
 import { sessionGate } from '@/graphql/sessionGate';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -75,7 +76,7 @@ export function useImport() {
 
   async function importRows(rows: readonly BookRow[]) {
     const counts = { CreatedCount: 0, DuplicateCount: 0, FailedCount: 0, Message: '' };
-    const begun = Date.now();
+    const begun = earliestNow();
     const unanswered: string[] = [];
     const session = sessionGate.getSessionNumber();
     for (const [at, { name, mobile }] of rows.entries()) {

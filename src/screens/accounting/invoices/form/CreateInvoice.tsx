@@ -10,7 +10,6 @@ import type { FormControl } from '@/components/forms/formState/types';
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { Chips } from '@/components/ui/Chips';
-import { Notice } from '@/components/ui/Notice';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
@@ -34,7 +33,7 @@ import { invoiceInput, type Entered, type Values } from './input';
 import { LineCard } from './LineCard';
 import { Proformas } from './Proformas';
 import { calculateTotals, computeLine, gstTypeBetween, newLine, type GstType } from './tax';
-import { LINES_MISSING, useInvoiceSave } from './useInvoiceSave';
+import { useInvoiceSave } from './useInvoiceSave';
 
 const gstTypes = [
   { value: 'cgst_sgst', label: 'CGST + SGST' },
@@ -59,7 +58,7 @@ export default function CreateInvoice() {
   }));
   const type = usePart(beside, ({ GstType }) => GstType);
   const year = usePart(beside, ({ FiscalYear }) => FiscalYear);
-  const { save, saving, isPartlySaved } = useInvoiceSave();
+  const { save, saving } = useInvoiceSave();
   const Company = watch('Company');
   const Customer = watch('Customer');
 
@@ -89,14 +88,13 @@ export default function CreateInvoice() {
 
   const footer = (
     <ScreenFoot style={layout.foot}>
-      {isPartlySaved && <Notice tone="warning">{t(LINES_MISSING)}</Notice>}
       <WideButton text="Save Invoice" color={Colors.primary} busy={saving} onClick={handleSave} />
     </ScreenFoot>
   );
   return (
     <Page fixed title="Create Invoice">
       <FormScroll footer={footer}>
-        <View aria-hidden={isPartlySaved} style={[styles.cards, (saving || isPartlySaved) && styles.locked]}>
+        <View style={[styles.cards, saving && styles.locked]}>
           <Section title="Company & Customer">
             <View>
               <ASelect {...companySelect} control={control} name="Company" onChange={forgetParties} />

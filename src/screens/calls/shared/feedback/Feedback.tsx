@@ -1,6 +1,7 @@
 import type { ApolloCache, TypedDocumentNode } from '@apollo/client';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { AboutRecord } from '@/hooks/useKept';
@@ -26,12 +27,11 @@ type Props = FeedbackParams<CallRecord> &
 
 /** The outcome of a call. The screen cannot be left before it was sent, or sending it has failed. */
 export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, keep, ...choices }: Props) {
+  const { t } = useTranslation();
   const { Colors, Layout } = useTheme();
   const nav = useNav();
   const release = useLeavingGuard();
   const [save, saving] = useSave(mutation, {
-    // The same person may be called again, and that call has a feedback of its own.
-    subject: ({ Input }) => [Input.Id, timestamp],
     update: (cache, _answer, { variables }) => keep?.(cache, variables?.Input ?? {}),
   });
   const [failed, setFailed] = useState(false);
@@ -39,7 +39,14 @@ export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, keep
   const submitForm = async (Input: Input) => {
     // What was said of the last attempt would outlast this one's success.
     if (failed) hideMessage();
-    const { ok } = await save({ Input });
+    const { ok } = await save(
+      { Input },
+      {
+        label: t('Feedback on your call with {{name}}', { name: contact?.FullName || contact?.Mobile }),
+        // The same person may be called again, and that call has a feedback of its own.
+        subject: [Input.Id, timestamp],
+      },
+    );
     release();
     if (!ok) return setFailed(true);
     if (timestamp) await markRecorded(timestamp);

@@ -10,7 +10,7 @@ import type { Picked } from '@/components/forms/picker/settings';
 import { EmailCheck } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { customerPart, startingContact } from '@/components/leadWizard/leadInput';
-import { leadRecovery, type Inserted } from '@/components/leadWizard/leadRecovery';
+import { leadTrace, type Inserted } from '@/components/leadWizard/leadRecovery';
 import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
@@ -48,7 +48,7 @@ export function useLeadForm<Own extends object>(step: LeadStepProps, product: Pr
   const place = usePincode(form.first.Pincode);
   const client = useApolloClient();
   const mutation = product.mutation as TypedDocumentNode<Inserted, { Input: object }>;
-  const [insert, busy] = useSave(mutation, leadRecovery(client));
+  const [insert, busy] = useSave(mutation);
 
   const onClick = form.handleSubmit(async (values) => {
     const lead = product.leadOf(values);
@@ -63,7 +63,7 @@ export function useLeadForm<Own extends object>(step: LeadStepProps, product: Pr
       ...lead,
       ...customerPart(me, answers, { ...entered, ...lead.Contact }),
     };
-    if (!(await insert({ Input: input })).ok) return;
+    if (!(await insert({ Input: input }, leadTrace(client, mutation, input))).ok) return;
     showMessage({ message: t(product.message), type: 'success' });
     nav.popTo('MyLeads');
   });

@@ -1,4 +1,3 @@
-import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useCallback, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -14,7 +13,6 @@ import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { contactRecovery } from '@/graphql/contactRecovery';
 import { INSERT_CONTACT, MYCONTACTS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
 import { useKept } from '@/hooks/useKept';
@@ -22,7 +20,7 @@ import { usePagedList } from '@/hooks/usePagedList';
 import { readingOf } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';
-import { UPDATEMYCONTACT } from '@/screens/leads/shared/documents';
+import { contactTrace } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
 import type { Birth } from '@/utils/birth';
 import { toDateStr } from '@/utils/dates';
@@ -225,12 +223,7 @@ type FormProps = {
 
 function CreateForm({ draft, setDraft, onCreated }: FormProps) {
   const { t } = useTranslation();
-  const client = useApolloClient();
-  const [update] = useSave(UPDATEMYCONTACT, { silent: true });
-  const [create, saving] = useSave(INSERT_CONTACT, {
-    silent: true,
-    ...contactRecovery(client, (Input) => update({ Input })),
-  });
+  const [create, saving] = useSave(INSERT_CONTACT, { silent: true });
   const [failure, setFailure] = useState('');
   const shown = useShown();
   const { name, mobile, pan, birth } = draft;
@@ -244,7 +237,7 @@ function CreateForm({ draft, setDraft, onCreated }: FormProps) {
       ...(pan && { Pan: pan }),
       ...(birth.dob && { DoB: toDateStr(birth.dob) }),
     };
-    const outcome = await create({ Input });
+    const outcome = await create({ Input }, contactTrace(Input));
     if (!outcome.ok) {
       const reason = GetErrValue(outcome.error, t);
       if (shown.current) setFailure(reason);

@@ -1,8 +1,7 @@
-import { useApolloClient } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
 
 import { confirm } from '@/components/ui/confirm';
-import { isSince, readRows } from '@/graphql/readRows';
+import { storedIn } from '@/graphql/trace';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';
@@ -37,28 +36,27 @@ const isSaved = (plan: Plan, goal: Lumora) => marks.every((mark) => equals(plan[
 export function useGoalSave({ goal, update }: Pick<StepProps, 'goal' | 'update'>) {
   const { t } = useTranslation();
   const nav = useNav();
-  const client = useApolloClient();
   const shown = useShown();
   const standing = (saved: Lumora) =>
     t('{{goal}} ({{basket}}) is saved already and stays as it is. This will be one more Lumora.', {
       goal: t(saved.Title || 'Lumora'),
       basket: t(term(saved.ChosenBasketName)),
     });
-  const [save, saving] = useSave(SAVE_LUMORA, {
-    find: async ({ Input }, sentAt) => {
-      const goals = await readRows(client, MY_LUMORAS, { Sort: [{ Field: 'CreatedAt', Order: 'desc' }] });
-      return goals?.filter((saved) => isSaved(Input as Plan, saved) && isSince(saved.CreatedAt, sentAt));
-    },
-    question: (saved) => ({
-      title: 'Save another Lumora?',
-      text: saved ? standing(saved) : '',
-      again: 'Save another',
-    }),
-  });
+  const [save, saving] = useSave(SAVE_LUMORA);
   const warn = (message: string) => showMessage({ type: 'danger', message: t(message) });
 
-  async function send(Input: Plan & object) {
-    const outcome = await save({ Input });
+  async function send(Input: Plan & { Title: string }) {
+    const outcome = await save(
+      { Input },
+      {
+        label: t('Lumora {{goal}}', { goal: t(Input.Title) }),
+        find: storedIn(
+          MY_LUMORAS,
+          { Filters: { Sort: [{ Field: 'CreatedAt', Order: 'desc' }] } },
+          Object.fromEntries(marks.map((mark) => [mark, Input[mark]])),
+        ),
+      },
+    );
     // Without an answer the user has been told that it may be saved.
     if (!outcome.ok) return outcome.unanswered ? undefined : warn('Could not save lumora');
     showMessage({ type: 'success', message: t('Lumora saved') });

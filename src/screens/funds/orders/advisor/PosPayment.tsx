@@ -46,7 +46,7 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
   const submit = async () => {
     const Input = getInp();
     if (!Input) return;
-    const outcome = await stay.during(() => place({ Input }));
+    const outcome = await stay.during(() => place({ Input }, canData.FullName));
     if (!outcome.ok) return;
     const url = paymentAddress(outcome.data.AddTransact);
     stay.note(Input, url);

@@ -61,7 +61,7 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
     if (!MfCan) return complete(openOrderOf(Scheme, formData));
     const Input = getInp();
     if (!Input) return;
-    const outcome = await stay.during(() => place({ Input }));
+    const outcome = await stay.during(() => place({ Input }, userCan?.FullName));
     if (!outcome.ok) return;
     if (!outcome.data.UserMfTransact) return;
     showMessage({ type: 'success', message: t('Order placed successfully!') });

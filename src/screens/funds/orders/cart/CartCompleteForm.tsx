@@ -57,9 +57,11 @@ export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }:
   const submit = async () => {
     const complaint = can ? complaintAbout(entry, form, t) : t('Select the customer CAN first.');
     if (!can || complaint) return setError(complaint);
-    const outcome = await stay.during(() => place({ Input: completedOrder(entry, can, form) }));
+    const outcome = await stay.during(() =>
+      place({ Input: completedOrder(entry, can, form) }, can.PrimaryHolder?.HolderName),
+    );
     if (!outcome.ok) return setError(GetErrValue(outcome.error, t).trim() || t('Could not place the order'));
-    if (!outcome.data.UserMfTransact?.Id) return;
+    if (!outcome.data.UserMfTransact) return;
     showMessage({ type: 'success', message: t('Basket order placed') });
     const address = paymentAddress(outcome.data.UserMfTransact);
     if (address) void openLink(address);

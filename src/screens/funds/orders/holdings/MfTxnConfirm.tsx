@@ -22,7 +22,7 @@ import { useStay } from '../placing/useStay';
 
 /** The last look at an order, and the one place that sends it. */
 export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
-  const { payload, label, txnType = '', headline, summary = {} } = route.params;
+  const { payload, customer, label, txnType = '', headline, summary = {} } = route.params;
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const nav = useNav();
@@ -35,7 +35,7 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
         type: 'danger',
         message: t('Missing transaction details — please restart this transaction'),
       });
-    const outcome = await stay.during(() => place(payload));
+    const outcome = await stay.during(() => place(payload, customer));
     if (!outcome.ok) return;
     const order = outcome.data?.AddTransact;
     nav.replace('MfTxnResult', { gorn: order?.Gorn, paymentLink: paymentAddress(order), txnType, label });

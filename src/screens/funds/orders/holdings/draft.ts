@@ -115,7 +115,7 @@ function sizeOf({ mode, volume }: Draft, held: number): [mode: string | undefine
 export function reviewOf(
   kind: Kind,
   draft: Draft,
-  can: { Id: string; CanId?: string | null },
+  can: { Id: string; CanId?: string | null; PrimaryHolder?: { HolderName: string | null } | null },
   held: number,
 ): Routes['MfTxnConfirm'] {
   const { moves, repeats } = kinds[kind];
@@ -161,6 +161,7 @@ export function reviewOf(
         [kind]: [leg],
       },
     },
+    customer: can.PrimaryHolder?.HolderName,
     txnType: kind,
     label: joined(' · ', name, joined(' → ', from, moves && to)),
     headline: t(moves ? '{{name}} from {{from}} into {{to}}' : '{{name}} from {{from}}', { name, from, to }),

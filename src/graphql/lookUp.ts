@@ -1,0 +1,77 @@
+import type { ApolloClient } from '@apollo/client';
+
+import { i18n } from '@/translations';
+import { holds } from '@/utils/alike';
+import { hideMessage, showMessage } from '@/utils/flash';
+import { LOOKING } from '@/utils/plainWords';
+import { isObject } from '@/utils/string';
+
+import type { Doubt } from './doubts';
+import { inPlace } from './readAgain';
+import { readRecords } from './readRows';
+import { isSince } from './serverClock';
+import type { Trace } from './trace';
+
+const LONGEST_LOOK = 20_000;
+const PAUSE = 3000;
+/** No server works longer on one request. */
+export const AFTER_TIMEOUT = 30_000;
+
+/** The records that have answered a save of this run: they are not those of another one. */
+const answered = new Set<unknown>();
+
+const idOf = (record: unknown) => (isObject(record) ? record.Id : undefined);
+
+export function noteAnswered(record: unknown) {
+  const Id = idOf(record);
+  if (Id) answered.add(Id);
+}
+
+async function find(client: ApolloClient, given: NonNullable<Trace['find']>, { since }: Doubt) {
+  if (typeof given === 'function') return given(client);
+  const { document, variables, like, under } = given;
+  const records = await readRecords(client, document, variables);
+  const own = records?.filter(
+    (record) =>
+      !answered.has(idOf(record)) &&
+      isSince((record as { CreatedAt?: string }).CreatedAt, since) &&
+      holds(record, like),
+  );
+  return under ? own?.map((record) => ({ Success: true, Message: null, [under]: record })) : own;
+}
+
+/** One look, with the screen in front kept in place. Nothing when the server could not be asked. */
+function lookOnce(client: ApolloClient, given: NonNullable<Trace['find']>, doubt: Doubt) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const limit = new Promise<undefined>((resolve) => {
+    timer = setTimeout(() => resolve(undefined), LONGEST_LOOK);
+  });
+  return inPlace(() => Promise.race([find(client, given, doubt), limit]))
+    .catch(() => undefined)
+    .finally(() => clearTimeout(timer));
+}
+
+/**
+ * What the server holds of a save: its record in a list, or an empty list once it cannot come any more. Nothing when
+ * nobody can tell.
+ */
+export async function lookUp(client: ApolloClient, given: NonNullable<Trace['find']>, doubt: Doubt) {
+  // The phone's clock may have been set back since.
+  const until = Math.min(doubt.until ?? 0, Date.now() + AFTER_TIMEOUT);
+  let isTold = false;
+  for (;;) {
+    const left = until - Date.now();
+    // oxlint-disable-next-line no-await-in-loop -- one look after the other
+    const found = await lookOnce(client, given, doubt);
+    if (!found || found.length || left <= 0) {
+      if (isTold) hideMessage();
+      return found;
+    }
+    if (!isTold) showMessage({ message: i18n.t(LOOKING), type: 'info', duration: left });
+    isTold = true;
+    // oxlint-disable-next-line no-await-in-loop -- the same
+    await new Promise((resolve) => {
+      setTimeout(resolve, Math.min(PAUSE, Math.max(until - Date.now(), 0)));
+    });
+  }
+}

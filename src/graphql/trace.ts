@@ -1,0 +1,63 @@
+import type { ApolloClient, DocumentNode, OperationVariables, TypedDocumentNode } from '@apollo/client';
+
+import type { RowOf } from './builder';
+import { outcomeOf, type Outcome } from './outcome';
+
+/** Where a record is listed, and what tells it from the others there, by the fields of that list. */
+export type Place<Row = unknown> = {
+  document: DocumentNode;
+  variables: object;
+  like: object;
+  /** Where the mutation answers a verdict: its name for the record. */
+  under?: string;
+  /** For the types alone. */
+  row?: Row;
+};
+
+/** A mutation that the app sends by itself. */
+export type Request = { mutation: DocumentNode; variables: object };
+
+/** Stands for the identifier of a record that is still to be made. */
+export const ITS_ID = '{its Id}';
+
+/**
+ * What makes one thing together with a new record: it is sent as soon as the record is known, also after a restart.
+ * When the server refuses one of the `parts`, `undo` takes the record back.
+ */
+export type Whole = { parts: readonly (Request & { find: Place })[]; undo: Request };
+
+/** What a save says about itself, in case its answer is lost. */
+export type Trace<Found = unknown> = {
+  /** What it saves, in a seller's words: "SWP of ₹600 for Anil Rao". */
+  label?: string;
+  /** What it is about: another one about the same may repeat or correct it. Without it, the identifiers that it sends. */
+  subject?: unknown;
+  /** Finds what the mutation would have answered: `[]` when there is none, nothing when nobody can tell. */
+  find?: Place<Found> | ((client: ApolloClient) => Promise<readonly Found[] | undefined>);
+  /** Gives the record that an earlier save of the same form has made what is entered now. Without it, the user is asked. */
+  correct?(found: Found, client: ApolloClient, context: object): Promise<Outcome<unknown>> | undefined;
+  whole?: Whole;
+};
+
+type AnswerOf<Data> = NonNullable<Data[keyof Data]>;
+/** A row of the list, or the record that the document answers alone. */
+type FoundBy<Data> = AnswerOf<Data> extends { Id: string } ? AnswerOf<Data> : RowOf<Data>;
+
+/** The `correct` of a record that is changed by naming its identifier. */
+export const changedBy =
+  (mutation: DocumentNode, Input: object) =>
+  ({ Id }: { Id: string }, client: ApolloClient, context: object) =>
+    outcomeOf(client.mutate({ mutation, variables: { Input: { ...Input, Id } }, context }));
+
+/** The same for a mutation that answers a verdict, and the record under that name. */
+export const verdictOn = <Name extends string, Row>(
+  under: Name,
+  place: Place<Row>,
+): Place<{ Success: boolean } & Record<Name, Row>> => ({ ...place, row: undefined, under });
+
+/** The `find` of a new record that its list shows. `like` holds what was sent, as the list names it. */
+export const storedIn = <Data, Variables extends OperationVariables>(
+  document: TypedDocumentNode<Data, Variables>,
+  variables: Variables,
+  like: object,
+): Place<FoundBy<Data>> => ({ document, variables, like });

@@ -1,0 +1,85 @@
+import type { ApolloClient } from '@apollo/client';
+
+import { i18n } from '@/translations';
+import { showMessage } from '@/utils/flash';
+import { REST_FOLLOWS } from '@/utils/plainWords';
+import { GetErrValue, joined } from '@/utils/string';
+
+import { doubts, type Doubt } from './doubts';
+import { outcomeOf } from './outcome';
+import { ITS_ID, type Whole } from './trace';
+import { TransportError } from './transport';
+
+/** The server has said no, or else nothing at all has been said. */
+const isRefusal = (error: unknown) =>
+  !(error instanceof TransportError) ||
+  (!error.unanswered && (error.errors.length > 0 || error.statusCode !== undefined));
+
+const withId = <Variables extends object>(variables: Variables, record: unknown) =>
+  JSON.parse(JSON.stringify(variables).replaceAll(ITS_ID, (record as { Id: string }).Id)) as Variables;
+
+/** Removes a record that lacks its parts. What cannot be sent now follows by itself. */
+export async function takeBack(client: ApolloClient, doubt: Doubt, record: unknown): Promise<undefined> {
+  await doubts.change(doubt, { isTakenBack: true });
+  const { mutation, variables } = doubt.whole!.undo;
+  const outcome = await outcomeOf(
+    client.mutate({
+      mutation,
+      variables: withId(variables, record),
+      context: { silent: true, repeat: true },
+    }),
+  );
+  if (outcome.ok || isRefusal(outcome.error)) await doubts.end(doubt);
+}
+
+/** Sends what makes one thing with a record, in order. A refusal takes the record back, so all of it can be sent anew. */
+export async function completeWhole(client: ApolloClient, doubt: Doubt, record: unknown): Promise<void> {
+  await doubts.change(doubt, { found: record, until: 0 });
+  const { parts } = doubt.whole!;
+  for (let at = doubt.done ?? 0; at < parts.length; at += 1) {
+    const { mutation, variables, find } = parts[at]!;
+    const trace = { find: { ...find, variables: withId(find.variables, record) } };
+    const request = { mutation, variables: withId(variables, record), context: { silent: true, trace } };
+    // oxlint-disable-next-line no-await-in-loop -- the server lists them as they come
+    const outcome = await outcomeOf(client.mutate(request));
+    if (!outcome.ok) {
+      if (!isRefusal(outcome.error)) throw new TransportError(REST_FOLLOWS);
+      // oxlint-disable-next-line no-await-in-loop -- the last thing to do
+      await takeBack(client, doubt, record);
+      throw outcome.error;
+    }
+    // oxlint-disable-next-line no-await-in-loop -- the phone may end the app at any time
+    await doubts.change(doubt, { done: at + 1 });
+  }
+}
+
+let isAtWork = false;
+
+/**
+ * Completes what an earlier run or a closed form has left half saved, now that the server can be reached. It goes the
+ * way of any repeated save, which finds what stands already.
+ */
+export async function completeLeft(client: ApolloClient): Promise<void> {
+  const left = doubts.mine().filter(({ whole, form }) => whole && !form);
+  if (isAtWork || !left.length) return;
+  isAtWork = true;
+  for (const doubt of left) {
+    const { mutation, sent, label, subject, find, whole, isTakenBack, found } = doubt;
+    if (isTakenBack) {
+      // oxlint-disable-next-line no-await-in-loop -- one at a time, for a weak network
+      await takeBack(client, doubt, found);
+      continue;
+    }
+    const trace = { label, subject, find, whole };
+    // oxlint-disable-next-line no-await-in-loop -- the same
+    const outcome = await outcomeOf(
+      client.mutate({ mutation, variables: sent, context: { silent: true, trace } }),
+    );
+    if (!outcome.ok && isRefusal(outcome.error))
+      showMessage({ type: 'danger', message: joined(': ', label, GetErrValue(outcome.error, i18n.t)) });
+  }
+  isAtWork = false;
+}
+
+/** What tells one whole from another. */
+export const partsOf = (whole: Whole | undefined) => whole?.parts.map(({ variables }) => variables);
