@@ -3,12 +3,6 @@ export const accounting: Record<string, string> = {
   Accounts: 'கணக்குகள்',
   'Account Management': 'கணக்கு மேலாண்மை',
   'Manage invoices, payouts, and bank transactions': 'விலைப்பட்டியல், பட்டுவாடா, வங்கிப் பரிவர்த்தனைகள்',
-  'Credit note {{number}} for this amount already waits for approval':
-    'இந்தத் தொகைக்கான வரவுக் குறிப்பு {{number}} ஏற்கனவே ஒப்புதலுக்குக் காத்திருக்கிறது',
-  'Create another credit note?': 'இன்னொரு வரவுக் குறிப்பை உருவாக்கவா?',
-  'Credit note {{number}} of {{amount}} already waits for approval.':
-    '{{amount}} தொகைக்கான வரவுக் குறிப்பு {{number}} ஏற்கனவே ஒப்புதலுக்குக் காத்திருக்கிறது.',
-  'Create another': 'இன்னொன்றை உருவாக்கு',
   Invoices: 'விலைப்பட்டியல்கள்',
   Invoice: 'விலைப்பட்டியல்',
   'Invoice *': 'விலைப்பட்டியல் *',
@@ -143,8 +137,6 @@ export const accounting: Record<string, string> = {
   'Please add at least one item': 'ஓர் இனமாவது சேர்க்கவும்',
   'Invoice created successfully': 'விலைப்பட்டியல் உருவானது',
   'Failed to create invoice': 'விலைப்பட்டியலை உருவாக்க முடியவில்லை',
-  'The invoice is saved, but some of its items are not. Tap "Save Invoice" to send them again.':
-    'பட்டியல் சேமிக்கப்பட்டது; சில இனங்கள் இல்லை. மீண்டும் அனுப்ப "பட்டியலைச் சேமி" என்பதைத் தட்டவும்.',
   'No reviewers available in your hierarchy': 'உங்களுக்கு மேல் சரிபார்ப்பவர் இல்லை',
   'No approvers available in your hierarchy': 'உங்களுக்கு மேல் ஒப்புதல் அளிப்பவர் இல்லை',
   'Reviewer verifies before approver can approve': 'சரிபார்த்த பிறகே ஒப்புதல் அளிக்க முடியும்',

@@ -17,15 +17,7 @@ export const core: Record<string, string> = {
   'Not sent again. Please check whether the first one was saved.':
     'மீண்டும் அனுப்பப்படவில்லை. முதலாவது சேமிக்கப்பட்டதா என்று சரிபார்க்கவும்.',
   'Please check': 'சரிபார்க்கவும்',
-  'Send this again?': 'இதை மீண்டும் அனுப்பலாமா?',
-  'No answer came the last time, so this may have been saved already. Please check before you send it again.':
-    'கடந்த முறை பதில் வரவில்லை; எனவே இது ஏற்கனவே சேமிக்கப்பட்டிருக்கலாம். மீண்டும் அனுப்பும் முன் சரிபார்க்கவும்.',
-  'No answer came the last time, so your password may already be changed. If it is refused now, the new one is valid.':
-    'கடந்த முறை பதில் வரவில்லை; எனவே உங்கள் கடவுச்சொல் ஏற்கெனவே மாறியிருக்கலாம். இப்போது மறுக்கப்பட்டால், புதியதே செல்லும்.',
-  'Send again': 'மீண்டும் அனுப்பு',
   'Already saved': 'ஏற்கனவே சேமிக்கப்பட்டது',
-  'The last one got no answer, but it was saved. It differs from what you entered now. Do you want to save another one?':
-    'கடந்ததற்குப் பதில் வரவில்லை; ஆனால் அது சேமிக்கப்பட்டுள்ளது. இப்போது நீங்கள் உள்ளிட்டது அதிலிருந்து வேறுபடுகிறது. இன்னொன்றைச் சேமிக்க வேண்டுமா?',
   'Save another': 'இன்னொன்றைச் சேமி',
   'This is still being sent. Please wait a moment.': 'இன்னும் அனுப்பப்படுகிறது. சற்று காத்திருக்கவும்.',
   'No connection. Please check your internet and try again.': 'இணைப்பு இல்லை. இணையத்தைச் சரிபார்த்து மீண்டும் முயலவும்.',

@@ -198,8 +198,6 @@ export const fundOrders: Record<string, string> = {
   'Open (short)': 'திற',
   'Place another order?': 'இன்னொரு ஆர்டர் செய்யவா?',
   'You have already placed an order here.': 'இங்கே ஏற்கனவே ஒரு ஆர்டர் செய்துவிட்டீர்கள்.',
-  'The last order got no answer, so it may have been placed.':
-    'கடைசி ஆர்டருக்குப் பதில் வரவில்லை; அது பதிவாகியிருக்கலாம்.',
   'Order again': 'மீண்டும் ஆர்டர் செய்',
   'Not paid yet': 'இன்னும் செலுத்தப்படவில்லை',
   'Sent for payment': 'பணம் செலுத்த அனுப்பப்பட்டது',

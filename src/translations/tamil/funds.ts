@@ -1,9 +1,4 @@
 export const funds: Record<string, string> = {
-  'This CAN was registered with the details that you sent first.':
-    'நீங்கள் முதலில் அனுப்பிய விவரங்களுடன் இந்த CAN பதிவு செய்யப்பட்டுள்ளது.',
-  'No answer came for the CAN that you sent before, but it was registered under this number. Do you want to register another one?':
-    'முன்பு அனுப்பிய CAN-க்குப் பதில் வரவில்லை, ஆனால் அது இந்த எண்ணில் பதிவாகிவிட்டது. இன்னொன்றைப் பதிவு செய்ய வேண்டுமா?',
-  'Register another': 'இன்னொன்றைப் பதிவு செய்',
   'Mutual Funds': 'மியூச்சுவல் ஃபண்டுகள்',
   'Portfolios, reports and research': 'போர்ட்ஃபோலியோ, அறிக்கைகள், ஆய்வு',
   'Your fund desk': 'உங்கள் ஃபண்ட் மையம்',

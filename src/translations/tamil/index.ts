@@ -25,6 +25,7 @@ import { onboarding } from './onboarding';
 import { payouts } from './payouts';
 import { plots } from './plots';
 import { refusals } from './refusals';
+import { saves } from './saves';
 import { tasks } from './tasks';
 import { team } from './team';
 import { training } from './training';
@@ -34,6 +35,7 @@ import { vendors } from './vendors';
 export const moreTamil: Record<string, string> = {
   ...refusals,
   ...core,
+  ...saves,
   ...leads,
   ...account,
   ...credit,

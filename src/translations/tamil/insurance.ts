@@ -63,8 +63,6 @@ export const insurance = {
   'Checking...': 'சரிபார்க்கிறது...',
   'Generating...': 'உருவாக்குகிறது...',
   'Unable to load this policy': 'இந்தப் பாலிசியை ஏற்ற முடியவில்லை',
-  'This policy was saved with the details that you sent first.':
-    'நீங்கள் முதலில் அனுப்பிய விவரங்களுடன் இந்தப் பாலிசி சேமிக்கப்பட்டது.',
   'No Data Found': 'தகவல் எதுவும் இல்லை',
   'Policy PDF generated successfully': 'பாலிசி PDF உருவாக்கப்பட்டது',
   'Error generating PDF': 'PDF உருவாக்க முடியவில்லை',

@@ -1,7 +1,5 @@
 export const marketing: Record<string, string> = {
   'Regn. No.': 'பதிவு எண்',
-  'The last greetings of this day got no answer, so they may have been sent. Some customers could get two.':
-    'இந்நாளின் கடைசி வாழ்த்துகளுக்குப் பதில் வரவில்லை; அவை அனுப்பப்பட்டிருக்கலாம். சில வாடிக்கையாளர்களுக்கு இரண்டு வரக்கூடும்.',
   'Ready to send, with your name on them': 'உங்கள் பெயருடன், அனுப்பத் தயார்',
   'Presentation Library': 'விளக்கக்காட்சி நூலகம்',
   'Make a proposal for a customer': 'வாடிக்கையாளருக்கு முன்மொழிவு',

@@ -1,8 +1,5 @@
 /** Meetings and their attendance. */
 export const meetings: Record<string, string> = {
-  'Create another meeting?': 'இன்னொரு கூட்டத்தை உருவாக்கவா?',
-  '"{{title}}" on {{date}} was created, although no answer came. It stands in the list.':
-    'பதில் வராவிட்டாலும், {{date}} அன்றைய "{{title}}" கூட்டம் உருவாக்கப்பட்டது. அது பட்டியலில் உள்ளது.',
   attendee: 'பங்கேற்பாளர்',
   attendees: 'பங்கேற்பாளர்கள்',
   attended: 'வருகை',

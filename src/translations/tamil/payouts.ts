@@ -97,8 +97,6 @@ export const payouts: Record<string, string> = {
   'Please select a bank transaction': 'வங்கிப் பரிவர்த்தனையைத் தேர்ந்தெடுக்கவும்',
   'Amount cannot exceed available amount': 'இருக்கும் தொகையை விட அதிகமாக இணைக்க முடியாது',
   'Failed to map payment': 'பணத்தை இணைக்க முடியவில்லை',
-  'Your earlier mapping of {{amount}} was saved after all. The new one was not sent.':
-    'முன்பு அனுப்பிய {{amount}} இணைப்பு ஏற்கனவே சேமிக்கப்பட்டுள்ளது. புதியது அனுப்பப்படவில்லை.',
   // What the server calls the lines of a bank statement
   'Commission Received': 'பெற்ற கமிஷன்',
   'Invoice Receipt': 'இன்வாய்ஸ் வரவு',

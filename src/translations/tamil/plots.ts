@@ -160,10 +160,6 @@ export const plots: Record<string, string> = {
   'Are you sure you want to reject this person?': 'இவரை நிராகரிக்க விரும்புகிறீர்களா?',
   'Approved successfully': 'ஒப்புதல் அளிக்கப்பட்டது',
   Rejected: 'நிராகரிக்கப்பட்டது',
-  'Book these plots too?': 'இந்த மனைகளையும் முன்பதிவு செய்யவா?',
-  'Your last booking for this customer got no answer, but it stands with the plots chosen then. They stay booked.':
-    'இந்த வாடிக்கையாளரின் கடைசி முன்பதிவுக்குப் பதில் வரவில்லை; ஆனால் அப்போது தேர்ந்த மனைகளுடன் அது பதிவாகியுள்ளது. அவை முன்பதிவிலேயே இருக்கும்.',
-  'Book these too': 'இவற்றையும் முன்பதிவு செய்',
   'Discard your changes?': 'மாற்றங்களைக் கைவிடவா?',
   'What you entered has not been saved.': 'நீங்கள் உள்ளிட்டவை சேமிக்கப்படவில்லை.',
   Discard: 'கைவிடு',
