@@ -53,16 +53,8 @@ test('a customer and an invoice pass from the maker to the approver, and a credi
   // The first line is stored, but its answer is lost and it can't be looked for: it must not be stored twice.
   await world.control('drop', { call: 'InsertInvoiceItem', times: 1, after: true });
   await world.control('fail', { call: 'MyInvoiceItems', times: 1, error: 'ERR_SERVER' });
-  // Nobody leaves meanwhile: only the form can send the rest.
-  await world.control('delay', { call: 'SaveInvoice', times: 1, ms: 1500 });
   await button(page, 'Save Invoice').click();
-  await back(page);
-  await text(page, /^The invoice is saved, but/)
-    .first()
-    .waitFor();
-  await back(page);
-  await text(page, 'Discard your changes?').waitFor();
-  await button(page, 'Cancel').click();
+  await text(page, /^The network failed before all of this was saved/).waitFor();
   await button(page, 'Save Invoice').click();
   await text(page, 'Invoice created successfully').waitFor();
   const [invoice, second] = db().where('Invoice', { CompanyCustomerId: customer.Id });

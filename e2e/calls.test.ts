@@ -91,7 +91,7 @@ test('a telecaller dials a lead, sends a template, agrees on a time and sees the
   await button(page, /^Followup At, 15\/\d\d\/\d{4} 04:30 pm$/).waitFor();
   await button(page, 'Submit').click();
   // The server may have recorded the call before it broke down.
-  await button(page, 'Send again').click();
+  await button(page, 'No, send it').click();
 
   await button(page, /^Call /)
     .first()

@@ -239,8 +239,8 @@ test('a cart whose order got no answer says so, and asks before it sends it agai
     .first()
     .waitFor();
   await tap(page, 'Buy Now');
-  await text(page, 'The last order got no answer, so it may have been placed.').waitFor();
-  await tap(page, 'Cancel');
+  await text(page, /^Purchase of ₹.* The network failed, so the app cannot tell/).waitFor();
+  await tap(page, "I'll check first");
   assert.equal(db().all('MfTransact').length, orders + 1);
 });
 
@@ -396,8 +396,8 @@ test('an SWP whose answer was lost is not registered again from its form', async
   await tap(page, 'Back');
   await tap(page, 'Review Swp');
   await tap(page, 'Confirm');
-  await text(page, 'The last order got no answer, so it may have been placed.').waitFor();
-  await tap(page, 'Cancel');
+  await text(page, /^SWP of ₹600 for .*, Kaveri Long Duration Fund.* the app cannot tell/).waitFor();
+  await tap(page, "I'll check first");
   assert.equal(count(), before + 1);
 });
 
@@ -478,7 +478,7 @@ test('an administrator redeems all units, told when an answer is lost, and cance
   await page.getByText(/may or may not have been saved/).waitFor();
   assert.equal(db().all('MfTransact').length, orders + 1);
   await tap(page, 'Confirm');
-  await tap(page, 'Order again');
+  await tap(page, 'No, send it');
   await agreeOutside(page, 'Open', 'Approve', 'Order approved');
   assert.equal(units(client().Id, fund), 0);
 });

@@ -294,7 +294,8 @@ test('a CAN whose answer was lost is not registered again for a corrected PAN', 
   await page.getByText(/may or may not have been saved/).waitFor();
   await field(page, 'Enter PAN/PEKRN').fill('KLAPR1234M');
   await exact(page, 'Next').click();
-  await text(page, 'This CAN was registered with the details that you sent first.').waitFor();
+  await text(page, /^CAN for Kala Raman, .* It was saved, although no answer came/).waitFor();
+  await exact(page, "I'll check first").click();
   assert.deepEqual(
     db()
       .where('MfHolder', { HolderName: 'Kala Raman' })

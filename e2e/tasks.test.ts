@@ -180,7 +180,9 @@ test('a plan whose answer is lost is in the list when its form is left', async (
   await back(page);
   await world.control('drop', { call: 'InsertMyTaskSchedule' });
   await button(page, 'Submit').click();
-  await button(page, 'Save another').click();
+  // The server may work on it for 20 seconds. Only then is it known not to be there.
+  await page.getByText(/^No answer came\. Checking/).waitFor();
+  await page.getByText(/this was not saved/).waitFor({ timeout: 40_000 });
   await button(page, 'Submit').click();
   await text(page, 'Task Assigned successfully').waitFor();
   const plans = world.platform.core.db.where('TaskSchedule', { Name: 'Call the builders' });
