@@ -247,11 +247,11 @@ test('a lost answer makes no second customer, invoice or credit note', async () 
   await doubt.waitFor();
   await page.getByPlaceholder(/^Enter taxable amount/).fill('110');
   await button(page, 'Create Credit Note').click();
-  await text(page, /^Credit note .* of ₹\d+.\d\d already waits for approval\.$/).waitFor();
-  await button(page, 'Cancel').click();
+  await text(page, /^Credit note of ₹100.00, .* It was saved, although no answer came/).waitFor();
+  await button(page, "I'll check first").click();
   await page.getByPlaceholder(/^Enter taxable amount/).fill('100');
   await button(page, 'Create Credit Note').click();
-  await text(page, /^Credit note .* already waits for approval$/).waitFor();
+  await text(page, 'Credit Note created successfully').waitFor();
   assert.equal(db().where('Invoice', { OriginalInvoiceId: invoice!.Id }).length, 1);
   await page.close();
 });

@@ -14,6 +14,9 @@ export const failureOf = (error: ErrorLike | undefined): ErrorLike | undefined =
 export const isRefusal = (error: ErrorLike | undefined): boolean =>
   /^ERR_(PERMISSION|UNAUTHORIZED)\b/.test(error?.message ?? '');
 
+/** What says that a record is gone, or not for this user. Other errors say nothing about it. */
+export const isFinal = (error: unknown) => !failureOf(error as ErrorLike) || isRefusal(error as ErrorLike);
+
 /**
  * Asks again for everything that failed on the open screens. Small things are read beside a screen's main query, and
  * have no way of their own to try again.

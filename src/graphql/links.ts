@@ -22,14 +22,12 @@ import { saveOnceLink, type Manners } from './saveOnce';
 import { noteSave } from './saves';
 import { sessionGate } from './sessionGate';
 import type { Trace } from './trace';
-import { CONNECTION_FAILED, NO_ANSWER, TransportError, transportLink } from './transport';
+import { CONNECTION_FAILED, NO_ANSWER, SESSION_LOST, TransportError, transportLink } from './transport';
 
 const ATTEMPTS = 5;
 const FIRST_DELAY = 300;
 const LONGEST_DELAY = 5000;
 
-/** Answers that end the session. */
-const SESSION_LOST = new Set(['unAuthorized', 'ERR_INVALID_AUTH']);
 /** Answers to a query that a screen deals with by itself. */
 const SILENT = new Set(['ERR_UNAUTHORIZED', 'ERR_PERMISSION', 'ERR_NO_RECORDS']);
 

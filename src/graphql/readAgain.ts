@@ -1,9 +1,9 @@
-import type { ApolloClient, ErrorLike, ObservableQuery } from '@apollo/client';
+import type { ApolloClient, ObservableQuery } from '@apollo/client';
 
 import { holdScreen } from '@/utils/heldScreens';
 import { getCurrentRoute } from '@/utils/navigation';
 
-import { failureOf, isRefusal } from './failure';
+import { isFinal } from './failure';
 import { isUnanswered } from './transport';
 
 let unread: ObservableQuery[] = [];
@@ -15,9 +15,6 @@ export async function inPlace<Result>(task: () => Promise<Result>): Promise<Resu
   const release = route && holdScreen(route.key, 'view');
   return task().finally(release);
 }
-
-/** What says that there is nothing to show any more. Other errors say nothing about what is shown. */
-const isFinal = (error: unknown) => !failureOf(error as ErrorLike) || isRefusal(error as ErrorLike);
 
 /**
  * Whether the server has answered. A query that fails empties its screen, so this one is asked beside it. Where it

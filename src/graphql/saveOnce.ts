@@ -8,7 +8,7 @@ import { i18n } from '@/translations';
 import { isAlike } from '@/utils/alike';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
-import { NO_CONNECTION, NOT_SAVED, NOT_SENT_AGAIN, STILL_IN_DOUBT } from '@/utils/plainWords';
+import { NO_CONNECTION, NOT_SAVED, NOT_SENT_AGAIN, REST_FOLLOWS, STILL_IN_DOUBT } from '@/utils/plainWords';
 import { equals, isObject } from '@/utils/string';
 
 import { AFTER_BREAK, doubts, type Doubt } from './doubts';
@@ -112,7 +112,9 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
 
   async function answer(found: unknown, doubt: Doubt): Promise<ApolloLink.Result> {
     noteAnswered(found);
-    if (doubt.whole) await completeWhole(client, doubt, found);
+    const lack = doubt.whole && (await completeWhole(client, doubt, found));
+    if (lack === 'later') throw notSent(REST_FOLLOWS, wishes);
+    if (lack) return { data: null, errors: lack };
     await doubts.end(doubt);
     return { data: { [answered]: found } };
   }
@@ -168,7 +170,7 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
       await doubts.end(earlier);
       return undefined;
     }
-    const isSameForm = earlier.form === save.form;
+    const isSameForm = save.form !== undefined && save.form === earlier.form;
     if (earlier.isTakenBack || (earlier.whole && !isSame && isSameForm))
       return takeBack(client, earlier, found);
     if (equals(earlier.sent, save.sent)) return answer(found, earlier);

@@ -16,6 +16,8 @@ const UPLOAD_TIMEOUT = 60_000;
 
 export const CONNECTION_FAILED = 'Network request failed';
 export const NO_ANSWER = 'Request timeout';
+/** Answers that end the session. */
+export const SESSION_LOST = new Set(['unAuthorized', 'ERR_INVALID_AUTH']);
 
 type Answer = ApolloLink.Result;
 type Facts = {

@@ -2,18 +2,21 @@ import type { ApolloClient } from '@apollo/client';
 
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
-import { REST_FOLLOWS } from '@/utils/plainWords';
 import { GetErrValue, joined } from '@/utils/string';
 
 import { doubts, type Doubt } from './doubts';
+import { isFinal } from './failure';
 import { outcomeOf } from './outcome';
 import { ITS_ID, type Whole } from './trace';
-import { TransportError } from './transport';
+import { SESSION_LOST } from './transport';
 
-/** The server has said no, or else nothing at all has been said. */
-const isRefusal = (error: unknown) =>
-  !(error instanceof TransportError) ||
-  (!error.unanswered && (error.errors.length > 0 || error.statusCode !== undefined));
+type Errors = readonly { message: string }[];
+
+/** What the server has against a part; nothing when it has said nothing, or only that the session is over. */
+function refusalIn(error: unknown): Errors | undefined {
+  const { errors = [] } = error as { errors?: Errors };
+  return errors.length && !errors.some(({ message }) => SESSION_LOST.has(message)) ? errors : undefined;
+}
 
 const withId = <Variables extends object>(variables: Variables, record: unknown) =>
   JSON.parse(JSON.stringify(variables).replaceAll(ITS_ID, (record as { Id: string }).Id)) as Variables;
@@ -29,11 +32,18 @@ export async function takeBack(client: ApolloClient, doubt: Doubt, record: unkno
       context: { silent: true, repeat: true },
     }),
   );
-  if (outcome.ok || isRefusal(outcome.error)) await doubts.end(doubt);
+  if (outcome.ok || isFinal(outcome.error)) await doubts.end(doubt);
 }
 
-/** Sends what makes one thing with a record, in order. A refusal takes the record back, so all of it can be sent anew. */
-export async function completeWhole(client: ApolloClient, doubt: Doubt, record: unknown): Promise<void> {
+/**
+ * Sends what makes one thing with a record, in order. A refusal takes the record back, so that all of it can be sent
+ * anew. Answers the refusal, or "later" for what could not be sent.
+ */
+export async function completeWhole(
+  client: ApolloClient,
+  doubt: Doubt,
+  record: unknown,
+): Promise<Errors | 'later' | undefined> {
   await doubts.change(doubt, { found: record, until: 0 });
   const { parts } = doubt.whole!;
   for (let at = doubt.done ?? 0; at < parts.length; at += 1) {
@@ -43,14 +53,15 @@ export async function completeWhole(client: ApolloClient, doubt: Doubt, record: 
     // oxlint-disable-next-line no-await-in-loop -- the server lists them as they come
     const outcome = await outcomeOf(client.mutate(request));
     if (!outcome.ok) {
-      if (!isRefusal(outcome.error)) throw new TransportError(REST_FOLLOWS);
+      const refusal = refusalIn(outcome.error);
       // oxlint-disable-next-line no-await-in-loop -- the last thing to do
-      await takeBack(client, doubt, record);
-      throw outcome.error;
+      if (refusal) await takeBack(client, doubt, record);
+      return refusal ?? 'later';
     }
     // oxlint-disable-next-line no-await-in-loop -- the phone may end the app at any time
     await doubts.change(doubt, { done: at + 1 });
   }
+  return undefined;
 }
 
 let isAtWork = false;
@@ -75,7 +86,7 @@ export async function completeLeft(client: ApolloClient): Promise<void> {
     const outcome = await outcomeOf(
       client.mutate({ mutation, variables: sent, context: { silent: true, trace } }),
     );
-    if (!outcome.ok && isRefusal(outcome.error))
+    if (!outcome.ok && refusalIn(outcome.error))
       showMessage({ type: 'danger', message: joined(': ', label, GetErrValue(outcome.error, i18n.t)) });
   }
   isAtWork = false;
