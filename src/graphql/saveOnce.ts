@@ -13,7 +13,6 @@ import { equals, isObject } from '@/utils/string';
 
 import { AFTER_BREAK, doubts, type Doubt } from './doubts';
 import { AFTER_TIMEOUT, lookUp, noteAnswered } from './lookUp';
-import { outcomeOf } from './outcome';
 import { askWhetherSaved, askWhetherToAdd } from './questions';
 import { goOnReading, readAgain } from './readAgain';
 import { earliestNow } from './serverClock';
@@ -174,13 +173,12 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
     if (earlier.isTakenBack || (earlier.whole && !isSame && isSameForm))
       return takeBack(client, earlier, found);
     if (equals(earlier.sent, save.sent)) return answer(found, earlier);
-    const correction = isSameForm ? save.correct?.(found) : undefined;
+    const context = { silent: wishes.silent, repeat: true };
+    const correction = isSameForm ? save.correct?.(found, client, context) : undefined;
     if (correction) {
       // Whether it stands as corrected is not known before the answer.
       await doubts.change(earlier, { found, sent: {} });
-      const outcome = await outcomeOf(
-        client.mutate({ ...correction, context: { silent: wishes.silent, repeat: true } }),
-      );
+      const outcome = await correction;
       if (!outcome.ok) throw outcome.error;
       const [changed] = Object.values(outcome.data ?? {}) as unknown[];
       return answer({ ...(found as object), ...(changed as object) }, earlier);

@@ -1,9 +1,9 @@
-import type { ApolloClient, DocumentNode } from '@apollo/client';
+import type { ApolloClient } from '@apollo/client';
 
-import { correctLead } from '@/graphql/correctLead';
+import { correctLead, type StandingLead } from '@/graphql/correctLead';
 import type { Condition } from '@/graphql/filters';
 import { graphql } from '@/graphql/tada';
-import { changedBy, storedIn } from '@/graphql/trace';
+import { storedIn } from '@/graphql/trace';
 import { i18n } from '@/translations';
 
 import { changesIn, type LeadInput } from './leadInput';
@@ -56,7 +56,7 @@ type Lead = {
   } | null;
   Insurance?: { Motor?: { RegNo?: Text } | null; OtherInsurance?: { Type?: Text } | null } | null;
 };
-type Input = Lead & { ProductType?: string; ContactId?: string; Contact?: { Mobile?: string } | null };
+type Input = Lead & { ProductType?: string; ContactId?: string | null; Contact?: { Mobile?: string } | null };
 
 /** A customer may have several leads for one product: for two kinds of loan, or two cars. */
 const kindOf = ({ Finance, Insurance }: Lead) =>
@@ -95,7 +95,7 @@ const customerOf = ({ ContactId, Contact }: Input): Condition =>
   ContactId ? `ContactId,=,${ContactId}` : `Contact.Mobile,=,${Contact?.Mobile}`;
 
 /** A new lead, which can be found and takes the answers that were changed since. */
-export const leadTrace = (client: ApolloClient, Input: Input) => ({
+export const leadTrace = (client: ApolloClient, Input: LeadInput & Input) => ({
   label: i18n.t('Lead for {{product}}', { product: i18n.t(Input.ProductType ?? '') }),
   subject: [Input.ProductType, kindOf(Input).toUpperCase(), mobileOf(client, Input)],
   find: storedIn(
@@ -110,5 +110,5 @@ export const leadTrace = (client: ApolloClient, Input: Input) => ({
     marksOf(Input),
   ),
   correct: ({ Id, ContactId }: StandingLead, _client: ApolloClient, context: object) =>
-    correctLead(client, { Id, ContactId }, changesIn(Input as LeadInput), context),
+    correctLead(client, { Id, ContactId }, changesIn(Input), context),
 });

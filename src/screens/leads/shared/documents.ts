@@ -1,3 +1,5 @@
+import type { ApolloClient } from '@apollo/client';
+
 import { getMutationFromObj } from '@/graphql/builder';
 import { MYCONTACTS } from '@/graphql/queries';
 import { recordsOf } from '@/graphql/recordsOf';
@@ -142,9 +144,9 @@ export const contactTrace = ({ InterestedProducts: _products, ...contact }: NewC
     { Mobile: contact.Mobile },
   ),
   // The products go only with a new customer.
-  correct: (found: NewContact & { Id: string }) =>
+  correct: (found: NewContact & { Id: string }, client: ApolloClient, context: object) =>
     found.Mobile === contact.Mobile || found.FullName === contact.FullName
-      ? changedBy(UPDATEMYCONTACT, contact)(found)
+      ? changedBy(UPDATEMYCONTACT, contact)(found, client, context)
       : undefined,
 });
 

@@ -1,3 +1,4 @@
+import type { ApolloClient } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -7,10 +8,9 @@ import { correctLead, type StandingLead } from '@/graphql/correctLead';
 import type { Filters } from '@/graphql/filters';
 import type { Failure } from '@/graphql/outcome';
 import { readRows } from '@/graphql/readRows';
-import { changedBy, storedIn } from '@/graphql/trace';
+import { storedIn } from '@/graphql/trace';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
-import { UPDATEMYCONTACT } from '@/screens/leads/shared/documents';
 import { LEAD_PLOTS_QUERY } from '@/screens/leads/shared/plots/documents';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
@@ -57,9 +57,13 @@ const leadTrace = (buyer: Buyer, name: string) => ({
     { Filters: myNewest() },
     { Contact: buyer.Id ? { Id: buyer.Id } : { Mobile: buyer.Mobile } },
   ),
-  correct: ({ Contact }: { Contact?: (NewContact & { Id: string }) | null }) =>
+  correct: (
+    { Id, Contact }: { Id: string; Contact?: (NewContact & { Id: string }) | null },
+    client: ApolloClient,
+    context: object,
+  ) =>
     Contact && isCorrected({ ...Contact, Id: undefined }, buyer)
-      ? changedBy(UPDATEMYCONTACT, buyer)(Contact)
+      ? correctLead(client, { Id, ContactId: Contact.Id }, { lead: {}, contact: buyer, product: {} }, context)
       : undefined,
 });
 
@@ -120,20 +124,15 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
         : !lead.buyer.Id && (isSame(lead.buyer, buyer) || isCorrected(lead.buyer, buyer)),
     );
     if (made) {
-  async function makeLead(buyer: Buyer): Promise<StandingLead | void> {
-    const outcome = await insertLead({ Input: leadInput(buyer) }, leadTrace(buyer, t('Plot booking')));
-    if (!outcome.ok) return tell(outcome);
-    const { Id, Contact } = outcome.data.InsertMyLead ?? {};
-    return Id ? { Id, ContactId: Contact?.Id } : flash('Failed to create lead.', 'danger');
+      if (buyer.Id || equals(made.buyer, buyer)) return made.Id;
+      const outcome = await correctLead(client, made, { lead: {}, contact: buyer, product: {} });
       if (!outcome.ok) return tell(outcome);
       made.buyer = buyer;
       return made.Id;
     }
-  async function makeLead(buyer: Buyer): Promise<StandingLead | void> {
-    const outcome = await insertLead({ Input: leadInput(buyer) }, leadTrace(buyer, t('Plot booking')));
-    if (!outcome.ok) return tell(outcome);
-    const { Id, Contact } = outcome.data.InsertMyLead ?? {};
-    return Id ? { Id, ContactId: Contact?.Id } : flash('Failed to create lead.', 'danger');
+    const lead = await makeLead(buyer);
+    if (lead) leads.current.push({ ...lead, buyer });
+    return lead?.Id;
   }
 
   async function send(buyer: Buyer, plots: readonly Plot[]) {

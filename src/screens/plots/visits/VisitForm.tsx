@@ -86,7 +86,7 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
           {
             label: t('Site visit of {{name}}', { name: draft.customerName }),
             find: storedIn(SITE_VISITS, { Filters: ownVisits(me?.Id) }, Input),
-            correct: (found: Visit) => ({ mutation: UPDATE_SITE_VISIT, variables: changeOf(found) }),
+            correct: (found: Visit) => update(changeOf(found)),
           },
         ));
     if (!outcome.ok) {

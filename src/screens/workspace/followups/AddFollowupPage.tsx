@@ -78,8 +78,8 @@ export default function AddFollowupPage({ route }: PageProps<'AddFollowup'>) {
           { Type, StartDate },
         ),
         // A follow-up stays with its contact.
-        correct: (found: Followup) =>
-          found.ContactId === ContactId ? changedBy(UPDATE_FOLLOWUP, Input)(found) : undefined,
+        correct: (found: Followup, ...given) =>
+          found.ContactId === ContactId ? changedBy(UPDATE_FOLLOWUP, Input)(found, ...given) : undefined,
       },
     );
     if (!outcome.ok) return alertFailure(outcome.error, 'Failed to add follow-up.');

@@ -63,7 +63,7 @@ export function useLeadForm<Own extends object>(step: LeadStepProps, product: Pr
       ...lead,
       ...customerPart(me, answers, { ...entered, ...lead.Contact }),
     };
-    if (!(await insert({ Input: input }, leadTrace(client, mutation, input))).ok) return;
+    if (!(await insert({ Input: input }, leadTrace(client, input))).ok) return;
     showMessage({ message: t(product.message), type: 'success' });
     nav.popTo('MyLeads');
   });
