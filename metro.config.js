@@ -16,7 +16,14 @@ config.cacheVersion = [
 ].join(' ');
 
 // The GraphQL client needs a small part of two large libraries; `src/graphql/rxjs.test.ts` watches that it suffices.
-const smaller = { rxjs: join(__dirname, 'src/graphql/rxjs.ts'), graphql: 'graphql/language' };
+const toolkit = join(__dirname, 'node_modules/@reduxjs/toolkit/dist');
+const smaller = {
+  rxjs: join(__dirname, 'src/graphql/rxjs.ts'),
+  graphql: 'graphql/language',
+  // Left to themselves, these two bring the first one along twice.
+  '@reduxjs/toolkit': join(toolkit, 'redux-toolkit.modern.mjs'),
+  '@reduxjs/toolkit/query': join(toolkit, 'query/rtk-query.modern.mjs'),
+};
 config.resolver.resolveRequest = withFewerGlyphs(__dirname, (context, name, platform) =>
   context.resolveRequest(context, Object.hasOwn(smaller, name) ? smaller[name] : name, platform),
 );

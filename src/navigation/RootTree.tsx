@@ -1,4 +1,5 @@
 import { ApolloProvider } from '@apollo/client/react';
+import { useEffect } from 'react';
 import { Provider } from 'react-redux';
 
 import '@/translations';
@@ -11,6 +12,7 @@ import { authRoutes } from '@/screens/auth/routes';
 import { routes as homeRoutes } from '@/screens/home/routes';
 import { NotificationProvider } from '@/screens/shell/NotificationProvider';
 import { readFirstLink } from '@/session/links';
+import { watchPhone } from '@/utils/requestCache';
 import { store } from '@/utils/store';
 
 import { ApplicationNavigator } from './ApplicationNavigator';
@@ -29,6 +31,7 @@ export async function prepareFirstScreen() {
 }
 
 export function RootTree({ onReady }: { onReady: () => void }) {
+  useEffect(() => watchPhone(store), []);
   return (
     <>
       <ApolloProvider client={client}>

@@ -46,6 +46,8 @@ export const app: 'user' | 'consumer' = process.env.EXPO_PUBLIC_FLAVOUR === 'con
 export const serverConfig = {
   uploadUrl,
   baseUrl,
+  /** Where the request cache of the state container asks. */
+  apiUrl: withSlash(process.env.EXPO_PUBLIC_API_URL || baseUrl),
   imgBaseUrl: uploadUrl,
   insurerImages: `${uploadUrl}static/insurerimages/`,
   staticUrl: `${uploadUrl}static/`,

@@ -13,6 +13,7 @@ import {
 
 import * as deviceStore from '@/platform/deviceStore';
 import type { Me } from '@/utils/me';
+import { requestCache } from '@/utils/requestCache';
 
 /** The session as the screens see it; both members change together. */
 export type Auth = { me: Me | null; token: string | null };
@@ -63,9 +64,6 @@ const select = createSlice({
   },
 });
 
-/** The place of a request cache. Nothing asks through it, so it carries no machinery. */
-const api = (state: Record<string, never> = {}) => state;
-
 function defined<T extends object>(payload: T): Partial<T> {
   return Object.fromEntries(Object.entries(payload).filter(([, value]) => value !== undefined)) as Partial<T>;
 }
@@ -79,7 +77,12 @@ export const reduxStorage = {
   removeItem: (key: string) => deviceStore.removeItem(storageKey(key)),
 };
 
-const slices = combineReducers({ theme: theme.reducer, auth: auth.reducer, select: select.reducer, api });
+const slices = combineReducers({
+  theme: theme.reducer,
+  auth: auth.reducer,
+  select: select.reducer,
+  api: requestCache.reducer,
+});
 
 // A slow phone is waited for: giving up on the stored session would overwrite it.
 const persistence = { key: 'root', storage: reduxStorage, whitelist: ['theme', 'auth'], timeout: 0 };
@@ -87,7 +90,9 @@ const persistence = { key: 'root', storage: reduxStorage, whitelist: ['theme', '
 export const store = configureStore({
   reducer: persistReducer(persistence, slices),
   middleware: (defaults) =>
-    defaults({ serializableCheck: { ignoredActions: [FLUSH, REHYDRATE, PAUSE, PERSIST, PURGE, REGISTER] } }),
+    defaults({
+      serializableCheck: { ignoredActions: [FLUSH, REHYDRATE, PAUSE, PERSIST, PURGE, REGISTER] },
+    }).concat(requestCache.middleware),
 });
 
 export const persistor = persistStore(store);
