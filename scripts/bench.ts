@@ -98,6 +98,6 @@ console.log(
   `\nThe slowest ten of ${openings.length} screens on first opening, with their data, CPU slowed 4 times:`,
 );
 for (const { title, time } of openings.slice(0, 10))
-  console.log(toRow({ name: title, value: time, unit: 'ms', budget: 1000 }));
+  console.log(toRow({ name: title, value: time, unit: 'ms', budget: 700 }));
 console.log(`\nTimes are the best of ${RUNS} or more runs; a busy machine makes all of them longer.`);
 process.exit();

@@ -62,18 +62,18 @@ export async function measureSizes(): Promise<Measure[]> {
       unit: 'kB',
       budget: 600,
     },
-    { name: 'Android bytecode with every screen', value: kB(android), unit: 'kB', budget: 12 * 1024 },
+    { name: 'Android bytecode with every screen', value: kB(android), unit: 'kB', budget: 11.5 * 1024 },
     {
       name: 'Android modules run before the sign-in screen',
       value: await countModules(),
       unit: '',
-      budget: 1000,
+      budget: 950,
     },
     {
       name: 'Android modules run before the home screen',
       value: await countModules(partner),
       unit: '',
-      budget: 1000,
+      budget: 950,
     },
   ];
 }
