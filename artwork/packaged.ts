@@ -106,6 +106,11 @@ export const PACKAGED: Record<string, string> = {
   'certificate/header-other': 'art:360x100 violet letterTop',
   'certificate/footer': 'art:360x60 sky letterFoot',
   'certificate/profile-cert': '3 art:80x100 nobody',
+  'drop-down/arrow-down': '3 art:24x24 glyph down',
+  'drop-down/arrow-up': '3 art:24x24 glyph up',
+  'drop-down/tick': '3 art:24x24 glyph tick',
+  'drop-down/close': '3 art:24x24 glyph cross',
+
   'plots/hero': 'art:330x170 estate',
   'plots/tdimg': 'stand:170x130 plots house oak',
   'plots/btm': 'art:360x110 leaf skyline',

@@ -13,6 +13,16 @@ import { area, box, dot, DOWN, glow, group, line, oval, place, seed, shaded } fr
 export const logo = ({ width, height }: Frame) =>
   place(width / 2, height / 2, Math.min(width, height), brandLogo());
 
+const glyphs: Record<string, string> = {
+  down: 'M6 9l6 6l6 -6',
+  up: 'M6 15l6 -6l6 6',
+  tick: 'M5 13l5 5l9 -11',
+  cross: 'M6 6l12 12M18 6l-12 12',
+};
+
+/** A plain sign of a list, 24 points large. */
+export const glyph = ({ objects: [name = ''] }: Frame) => line(glyphs[name] ?? '', '#081f45', 2);
+
 export const menu = ({ width, height }: Frame) =>
   group(
     `scale(${width / 23} ${height / 18})`,

@@ -6,7 +6,8 @@ import { useTheme } from '@/theme';
 
 type Props = { currentStep: number; totalSteps: number; stepNames?: readonly string[] };
 
-const ahead = 'rgba(255, 255, 255, 0.45)';
+const reached = '#40B769';
+const ahead = '#393A9B';
 
 /** Numbered circles joined by lines, filled up to the current step. Made for a coloured ground. */
 export function Stepper({ currentStep, totalSteps, stepNames }: Props) {
@@ -18,26 +19,12 @@ export function Stepper({ currentStep, totalSteps, stepNames }: Props) {
       <View style={styles.row}>
         {Array.from({ length: totalSteps }, (_, step) => {
           const done = step < currentStep;
-          const border = done ? Colors.secondary : step === currentStep ? Colors.white : ahead;
+          const border = done ? Colors.secondary : step === currentStep ? reached : ahead;
           return (
             <Fragment key={step}>
               <View style={styles.step} aria-current={step === currentStep ? 'step' : undefined}>
-                <View
-                  style={[
-                    styles.circle,
-                    { borderColor: border },
-                    step <= currentStep && { backgroundColor: border },
-                  ]}
-                >
-                  <Text
-                    style={[
-                      styles.number,
-                      { fontSize: FontSize.ssmall },
-                      step <= currentStep ? Fonts.textblue : Fonts.white,
-                    ]}
-                  >
-                    {step + 1}
-                  </Text>
+                <View style={[styles.circle, { borderColor: border }, done && styles.done]}>
+                  <Text style={[styles.number, Fonts.white, { fontSize: FontSize.ssmall }]}>{step + 1}</Text>
                 </View>
                 {named && (
                   <Text style={[Fonts.microB, Fonts.white, Fonts.center, styles.name]}>
@@ -47,11 +34,7 @@ export function Stepper({ currentStep, totalSteps, stepNames }: Props) {
               </View>
               {step < totalSteps - 1 && (
                 <View
-                  style={[
-                    styles.line,
-                    { backgroundColor: done ? Colors.secondary : ahead },
-                    named && styles.raised,
-                  ]}
+                  style={[styles.line, { backgroundColor: done ? reached : ahead }, named && styles.raised]}
                 />
               )}
             </Fragment>
@@ -78,6 +61,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  done: { backgroundColor: reached },
   number: { fontFamily: family('Poppins-Bold') },
   name: { marginTop: 4 },
   line: { flex: 1, height: 2 },

@@ -10,22 +10,28 @@ import { ListFoot } from './ListFoot';
 import { LoadError } from './LoadError';
 import { Spinner } from './Spinner';
 
-type Props<Row, Settings> = Omit<PagedListOptions<Row, OperationVariables>, 'pageSize'> & {
-  /** A list document. Its answers are not cached unless `fetchPolicy` says so. */
-  query: DocumentNode;
-  /** Page size. */
-  skipCount?: number;
-  RenderItem: ComponentType<{ item: Row; props: Settings }>;
-  /** Handed to every row. Its `manualOpts` stand above the records. */
-  props?: Settings & { manualOpts?: readonly Row[] };
-  /** Told the held records and the total whenever an answer changed them. */
-  callback?: (rows: Row[], count: number) => void;
-  paddingTop?: number;
-  onScroll?: ListProps<Row>['onScroll'];
-  listHeader?: ReactElement;
-  /** Drawn when the server has no records. */
-  empty?: ReactElement;
-};
+/** What the caller's rows know of the choice among them. */
+type Selection = { selected?: unknown; setSelected?: (selected: unknown) => void };
+
+type Props<Row, Settings> = Omit<PagedListOptions<Row, OperationVariables>, 'pageSize'> &
+  Selection & {
+    /** A list document. Its answers are not cached unless `fetchPolicy` says so. */
+    query: DocumentNode;
+    /** Tells one drawn row from another, where `keys` are not enough. */
+    keyExtractor?: ListProps<Row>['keyExtractor'];
+    /** Page size. */
+    skipCount?: number;
+    RenderItem: ComponentType<{ item: Row; props: Settings } & Selection>;
+    /** Handed to every row. Its `manualOpts` stand above the records. */
+    props?: Settings & { manualOpts?: readonly Row[] };
+    /** Told the held records and the total whenever an answer changed them. */
+    callback?: (rows: Row[], count: number) => void;
+    paddingTop?: number;
+    onScroll?: ListProps<Row>['onScroll'];
+    listHeader?: ReactElement;
+    /** Drawn when the server has no records. */
+    empty?: ReactElement;
+  };
 
 /** The records of one list document, page by page, with what stands there while they load, fail or are none. */
 export function InfiniteScroll<Row, Settings = unknown>({
@@ -35,6 +41,9 @@ export function InfiniteScroll<Row, Settings = unknown>({
   RenderItem,
   props,
   callback,
+  selected,
+  setSelected,
+  keyExtractor,
   paddingTop = 15,
   onScroll,
   listHeader,
@@ -48,6 +57,7 @@ export function InfiniteScroll<Row, Settings = unknown>({
   });
   const listProps = list.listProps as unknown as Pick<ListProps<Row>, 'keyExtractor'> & { data: Row[] };
   const rows = listProps.data;
+  const keyOf = keyExtractor ?? listProps.keyExtractor;
   const { count, loading, error } = list;
 
   const tell = useEffectEvent((held: Row[], total: number) => callback?.(held, total));
@@ -68,10 +78,17 @@ export function InfiniteScroll<Row, Settings = unknown>({
     <View style={[styles.list, { paddingTop }]}>
       <List
         {...listProps}
+        keyExtractor={keyOf}
         data={props?.manualOpts?.length ? [...props.manualOpts, ...rows] : rows}
         // Rows may keep state of their own, so a row is not reused for another record.
         renderItem={({ item, index }) => (
-          <RenderItem key={listProps.keyExtractor?.(item, index)} item={item} props={props as Settings} />
+          <RenderItem
+            key={keyOf?.(item, index)}
+            item={item}
+            props={props as Settings}
+            selected={selected}
+            setSelected={setSelected}
+          />
         )}
         onScroll={onScroll}
         scrollEventThrottle={16}

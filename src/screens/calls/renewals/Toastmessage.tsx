@@ -4,7 +4,7 @@ import { Animated, Platform, StyleSheet, Text } from 'react-native';
 import { useSpoken } from '@/hooks/useSpoken';
 import { hexToRgbA, useTheme } from '@/theme';
 
-export type Toast = { kind: 'warning' | 'error'; title: string; message: string };
+export type Toast = { kind: 'success' | 'warning' | 'error' | 'danger'; title: string; message: string };
 
 const FADE = 300;
 const STAYS = 5000;
@@ -24,7 +24,13 @@ export function Toastmessage({ kind, title, message, onClose }: Toast & { onClos
     return () => clearTimeout(timer);
   }, [opacity]);
 
-  const backgroundColor = hexToRgbA(kind === 'error' ? Colors.error : Colors.darkOrange, 0.96);
+  const grounds = {
+    success: Colors.success,
+    warning: Colors.darkOrange,
+    error: Colors.error,
+    danger: Colors.error,
+  };
+  const backgroundColor = hexToRgbA(grounds[kind], 0.9);
   return (
     <Animated.View role="alert" aria-live="assertive" style={[styles.toast, { opacity, backgroundColor }]}>
       <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white]}>{title}</Text>

@@ -33,9 +33,16 @@ test('a group stands where its first metric falls, and takes that one’s title'
       { MetricKey: 'a1', GroupKey: 'a', GroupTitle: 'A', GroupOrder: 1, MetricOrder: 1 },
     ),
   );
-  expect(groups.map(({ title, items }) => [title, ...items.map(({ MetricKey }) => MetricKey)])).toEqual([
-    ['A', 'a1', 'a2', 'a3'],
-    ['B', 'b'],
+  expect(
+    groups.map(({ id, order, title, items }) => [
+      id,
+      order,
+      title,
+      ...items.map(({ MetricKey }) => MetricKey),
+    ]),
+  ).toEqual([
+    ['a', 1, 'A', 'a1', 'a2', 'a3'],
+    ['b', 1, 'B', 'b'],
   ]);
   expect(groupMetrics(undefined)).toEqual([]);
 });

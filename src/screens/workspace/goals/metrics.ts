@@ -12,11 +12,13 @@ export type GoalSet = NonNullable<ResultOf<typeof MY_MONTHLY_PROGRESS>['MyMonthl
 export type Metric = NonNullable<GoalSet['Metrics']>[number];
 
 export type MetricGroup = {
+  id: string;
   groupKey: string;
   title: string;
   icon: IconName;
   iconColor: string;
   iconBg?: string;
+  order: number;
   items: Metric[];
 };
 
@@ -65,11 +67,13 @@ export function groupMetrics(metrics: Maybe<readonly Metric[]>): MetricGroup[] {
   const groups = new Map<string, MetricGroup>();
   for (const metric of sorted) {
     const group = groups.get(metric.GroupKey) ?? {
+      id: metric.GroupKey,
       groupKey: metric.GroupKey,
       title: metric.GroupTitle ?? '',
       icon: (metric.Icon || 'target') as IconName,
       iconColor: metric.Color || NAVY,
       iconBg: metric.IconBg || undefined,
+      order: amountOf(metric.GroupOrder),
       items: [],
     };
     group.items.push(metric);

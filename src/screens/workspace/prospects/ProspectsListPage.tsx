@@ -24,11 +24,10 @@ import type { Prospect } from './documents';
 import { ProspectCard } from './ProspectCard';
 
 const PROSPECT_SORT_OPTIONS = [
-  { label: 'Newest', sort: { Field: 'CreatedAt', Order: 'desc' } },
-  { label: 'Oldest', sort: { Field: 'CreatedAt', Order: 'asc' } },
-  { label: 'Name A–Z', sort: { Field: 'FullName', Order: 'asc' } },
+  { key: 'new', label: 'Newest', sort: { Field: 'CreatedAt', Order: 'desc' } },
+  { key: 'old', label: 'Oldest', sort: { Field: 'CreatedAt', Order: 'asc' } },
+  { key: 'name', label: 'Name A–Z', sort: { Field: 'FullName', Order: 'asc' } },
 ] as const;
-type SortOption = (typeof PROSPECT_SORT_OPTIONS)[number];
 
 const renderItem = ({ item }: ListRenderItemInfo<Prospect>) => (
   <View style={styles.cell}>
@@ -40,13 +39,14 @@ export default function ProspectsListPage() {
   const { open } = useWorkspace();
   const { Colors, Fonts } = useTheme();
   const [typed, setTyped] = useState('');
-  const [order, setOrder] = useState<SortOption>(PROSPECT_SORT_OPTIONS[0]);
+  const [sortKey, setSortKey] = useState('new');
+  const { sort } = PROSPECT_SORT_OPTIONS.find(({ key }) => key === sortKey) ?? PROSPECT_SORT_OPTIONS[0];
   const searched = useDebounced(typed, 350);
   const term = termOf(searched);
   const list = usePagedList(MYCONTACTS, {
     filters: {
       Conditions: containing(term, 'FullName', 'Mobile', 'Pan'),
-      Sort: [order.sort],
+      Sort: [sort],
       Args: { IncludeFollowupCount: true },
     },
     reloadOnFocus: true,
@@ -58,19 +58,13 @@ export default function ProspectsListPage() {
       <View style={styles.head}>
         <SearchField value={typed} onChange={setTyped} placeholder="Search name, mobile or PAN…" />
         <View role="radiogroup" style={styles.sorts}>
-          {PROSPECT_SORT_OPTIONS.map((option) => {
-            const chosen = option === order;
+          {PROSPECT_SORT_OPTIONS.map(({ key, label }) => {
+            const chosen = key === sortKey;
             return (
-              <Press
-                key={option.label}
-                role="radio"
-                label={option.label}
-                checked={chosen}
-                onPress={() => setOrder(option)}
-              >
+              <Press key={key} role="radio" label={label} checked={chosen} onPress={() => setSortKey(key)}>
                 <View style={[styles.chip, chosen ? styles.chosen : { backgroundColor: Colors.white }]}>
                   <Text style={[Fonts.tiny, Fonts.fw600, chosen ? Fonts.white : { color: SLATE }]}>
-                    {option.label}
+                    {label}
                   </Text>
                 </View>
               </Press>
@@ -84,7 +78,7 @@ export default function ProspectsListPage() {
       {list.rows.length ? (
         <List
           // Another search or order begins at its top.
-          key={`${term} ${order.label}`}
+          key={`${term} ${sortKey}`}
           {...list.listProps}
           renderItem={renderItem}
           keyboardShouldPersistTaps="handled"

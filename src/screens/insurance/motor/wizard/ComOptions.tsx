@@ -1,8 +1,8 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView } from 'react-native';
 
-import { Imageurl } from '@/components/ui/Imageurl';
 import { useTheme } from '@/theme';
 
 import { layout } from '../../shared/layout';
@@ -10,31 +10,35 @@ import { TileGrid } from '../TileGrid';
 import { Ground } from '../vehicle/Ground';
 import type { MotorStepProps } from './answers';
 
-const kinds = {
-  Van: 'Delivery\nVan',
-  Truck: 'Cargo\nTruck',
-  Auto: 'Auto\nRickshaw',
-  Taxi: 'Taxi\nCab',
-  Tractor: 'Farm\nTractor',
-  'School Bus': 'School\nbus',
-  Tanker: 'Fuel\nTanker',
-  Tipper: 'Heavy\nTipper',
-  'GC Tractor': 'Goods\nTractor',
-  'Pas Bus': 'Passenger\nbus',
-  Tempo: 'Tempo\nTraveller',
-  'Other Motor': 'Other\nVehicles',
-};
+const kinds = [
+  ['Van', 'Delivery\nVan', 'truck-fast'],
+  ['Truck', 'Cargo\nTruck', 'truck'],
+  ['Auto', 'Auto\nRickshaw', 'caravan'],
+  ['Taxi', 'Taxi\nCab', 'car-hatchback'],
+  ['Tractor', 'Farm\nTractor', 'tractor-variant'],
+  ['School Bus', 'School\nbus', 'bus-school'],
+  ['Tanker', 'Fuel\nTanker', 'tanker-truck'],
+  ['Tipper', 'Heavy\nTipper', 'dump-truck'],
+  ['GC Tractor', 'Goods\nTractor', 'tractor-variant'],
+  ['Pas Bus', 'Passenger\nbus', 'bus'],
+  ['Tempo', 'Tempo\nTraveller', 'van-utility'],
+  ['Other Motor', 'Other\nVehicles', 'car-multiple'],
+] as const;
 
 /** The kinds of commercial vehicle. The server keeps none of them: each makes a "Commercial Vehicle". */
 export function ComOptions({ next }: MotorStepProps) {
   const { t } = useTranslation();
-  const { Images } = useTheme();
+  const { Colors, Images } = useTheme();
   const [chosen, setChosen] = useState<string>();
-  const tiles = Object.entries(kinds).map(([kind, label]) => ({
+  const tiles = kinds.map(([kind, label, icon]) => ({
     label: t(label),
     chosen: kind === chosen,
     picture: (
-      <Imageurl path="pos/products/insurance" name={`${kind.toLowerCase()}.png`} style={styles.picture} />
+      <MaterialCommunityIcons
+        name={icon}
+        size={40}
+        color={kind === chosen ? Colors.white : Colors.altprimary}
+      />
     ),
     onPress() {
       setChosen(kind);
@@ -49,5 +53,3 @@ export function ComOptions({ next }: MotorStepProps) {
     </Ground>
   );
 }
-
-const styles = StyleSheet.create({ picture: { width: 52, height: 52 } });

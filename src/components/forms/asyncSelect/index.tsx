@@ -3,9 +3,13 @@ import { useState } from 'react';
 
 import { changeSelect } from '@/utils/store';
 
-import { getListItems } from './listItems';
-import { Picker } from './picker/Picker';
-import { listOf, type PickerSettings, type Values } from './picker/settings';
+import { getListItems } from '../listItems';
+import { Picker } from '../picker/Picker';
+import { listOf, type PickerSettings, type Values } from '../picker/settings';
+import theme from './theme';
+
+/** Looks that a drop-down list may be given by name. None of the app's asks for one. */
+export const dropDownThemes = { CUST: theme };
 
 type Props = Omit<PickerSettings, 'value' | 'onFormChange' | 'multi'> & {
   defaultLabel?: string;
