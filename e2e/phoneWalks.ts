@@ -189,6 +189,8 @@ export function walkRelease(system: System) {
       await signIn(phone);
       phone.open('Lifeform');
       await phone.until('the form', () => phone.type('Full Name', 'Meenakshi Sundaralingam'));
+      // What was typed counts from the moment at which it stands there.
+      await phone.see('Meenakshi Sundaralingam');
       phone.turnAway();
       await phone.until('the entries on the phone', () =>
         [...phone.memory.disk.keys()].some((name) => name.startsWith('unsent')),
