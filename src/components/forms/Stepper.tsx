@@ -3,10 +3,10 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 type Props = { currentStep: number; totalSteps: number; stepNames?: readonly string[] };
 
-const reached = '#40B769';
 const ahead = '#393A9B';
 
 /** Numbered circles joined by lines, filled up to the current step. Made for a coloured ground. */
@@ -19,7 +19,7 @@ export function Stepper({ currentStep, totalSteps, stepNames }: Props) {
       <View style={styles.row}>
         {Array.from({ length: totalSteps }, (_, step) => {
           const done = step < currentStep;
-          const border = done ? Colors.secondary : step === currentStep ? reached : ahead;
+          const border = done ? Colors.secondary : step === currentStep ? palette.leaf : ahead;
           return (
             <Fragment key={step}>
               <View style={styles.step} aria-current={step === currentStep ? 'step' : undefined}>
@@ -34,7 +34,11 @@ export function Stepper({ currentStep, totalSteps, stepNames }: Props) {
               </View>
               {step < totalSteps - 1 && (
                 <View
-                  style={[styles.line, { backgroundColor: done ? reached : ahead }, named && styles.raised]}
+                  style={[
+                    styles.line,
+                    { backgroundColor: done ? palette.leaf : ahead },
+                    named && styles.raised,
+                  ]}
                 />
               )}
             </Fragment>
@@ -61,7 +65,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  done: { backgroundColor: reached },
+  done: { backgroundColor: palette.leaf },
   number: { fontFamily: family('Poppins-Bold') },
   name: { marginTop: 4 },
   line: { flex: 1, height: 2 },
