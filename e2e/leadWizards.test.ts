@@ -154,6 +154,38 @@ for (const [place, [name, { route, answer, corrected }]] of Object.entries(wizar
   });
 }
 
+test('a customer who is corrected behind the customer step is found there as corrected, with one lead', async () => {
+  const page = await world.phoneOf('partner');
+  await openRoute(page, 'Travelform');
+  await addCustomer(page, '9876506200', 'Asha Rao');
+  await enter(page, { 'From Country *': 'India', 'To Country *': 'Japan' });
+  await press(page, 'Next');
+  await field(page, 'Nominee Name').waitFor();
+  await press(page, 'Back');
+  await enter(page, { 'Full Name': 'Asha Rau', Mobile: '9876506201' });
+  await press(page, 'Next');
+  await field(page, 'Nominee Name').waitFor();
+  await press(page, 'Back', 'Back');
+  await button(page, 'Mobile, 9876506201').waitFor();
+  assert.equal(await field(page, 'Full Name').inputValue(), 'Asha Rau');
+
+  // In the list she is the same one.
+  await press(page, /^Mobile/);
+  await press(page, /^Asha Rau, /);
+  await enter(page, { 'To Country *': 'Nepal' });
+  await press(page, 'Next');
+  await field(page, 'Nominee Name').waitFor();
+  const [asha, ...others] = ['9876506200', '9876506201'].flatMap((Mobile) =>
+    db().where('Contact', { Mobile }),
+  );
+  const leads = db().where('Lead', { ContactId: asha?.Id });
+  assert.deepEqual([asha?.FullName, others.length], ['Asha Rau', 0]);
+  assert.deepEqual(
+    leads.map(({ Id }) => db().get('Travel', Id)?.ToCountry),
+    ['Nepal'],
+  );
+});
+
 test('somebody who is typed and turns out to be known is himself on the second pass too', async () => {
   const { Id: OwnerId } = userOf(db(), 'partner');
   const [FullName, Mobile] = ['Ravi Kumar', '9876506100'];

@@ -71,9 +71,11 @@ export function useInsertLead(
   /** Keeps what a second pass has to know. */
   function keep(Id: string, Input: LeadInput, made?: Inserted['InsertMyLead']) {
     if (!step) return;
-    const { ContactId: given, Saved } = step.getState();
+    const { Contact, ContactId: given, Saved } = step.getState();
     const ContactId = given ?? Saved?.ContactId ?? made?.ContactId ?? made?.Contact?.Id ?? undefined;
-    step.saveState({ Id, Saved: savedLead(Saved, { ...Input, ContactId }) });
+    // The customer step is to show him as he was sent.
+    const sent = { Contact: { ...Contact, ...Input.Contact } };
+    step.saveState({ Id, Saved: savedLead(Saved, { ...Input, ContactId }), ...sent });
     if (ContactId && !given && !Saved) void recognise(ContactId);
   }
 
