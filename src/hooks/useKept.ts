@@ -18,12 +18,14 @@ export const ShelfContext = createContext<{
   /** Draws the screen anew. */ beginAnew?: () => void;
 }>({});
 
+export type Frame<Start> = { name?: string; kept?: Start };
+
 /**
  * For whatever holds a user's entries: a form, a wizard, a screen's own state. If the phone has ended the app over them,
  * `kept` is to stand there first in place of `start`. What stands in a modal is about something that was tapped before,
  * and ends with the app.
  */
-export function useFrame<Start extends object>(start: Start | undefined) {
+export function useFrame<Start extends object>(start: Start | undefined): Frame<Start> {
   const { shelf } = use(ShelfContext);
   const about = use(AboutRecord);
   const isInScreen = use(PlaceContext) === '';
@@ -36,7 +38,7 @@ export function useFrame<Start extends object>(start: Start | undefined) {
 }
 
 /** The other half of `useFrame`: what is to be kept when the app goes to the background. */
-export function useKeeping({ name, kept }: ReturnType<typeof useFrame>, read: () => Piece) {
+export function useKeeping({ name, kept }: Frame<object>, read: () => Piece) {
   const { t } = useTranslation();
   const routeKey = use(NavigationRouteContext)?.key;
   const { shelf, beginAnew } = use(ShelfContext);

@@ -38,7 +38,8 @@ const screens = Object.entries(routeTable).map(([name, route]) => (
 export const RuzuraroBottomNavigator = memo(function RuzuraroBottomNavigator() {
   const { token } = useAuth();
   useEffect(fetchAhead, []);
-  useUnsent();
+  const isRead = useUnsent();
+  if (!isRead) return null;
   return (
     <LeadSectionsContext value={leadSections}>
       <Stack.Navigator screenOptions={options} screenLayout={frame}>

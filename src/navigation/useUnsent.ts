@@ -1,5 +1,5 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
 import { camera } from '@/platform/presentations';
@@ -25,8 +25,7 @@ function openScreens(): OpenScreen[] {
   return main ? screensOf(main) : [];
 }
 
-async function returnToUnsent() {
-  const places = await readUnsent();
+function returnTo(places: readonly object[]) {
   // A link or a message that has started the app stands alone, too.
   const isAtHome = String(openScreens().map(({ name }) => name)) === 'CommonDashboard';
   if (isAtHome) for (const place of places) rootNavigation.open(place as Place);
@@ -34,19 +33,23 @@ async function returnToUnsent() {
 
 /**
  * What was typed outlasts the app, which the phone may end as soon as it is not in front, and the session: the next
- * start or sign-in opens its screens again, unless something else has been opened.
+ * start or sign-in opens its screens again, unless something else has been opened. Says whether they have been read: a
+ * screen that is built before that would begin without its entries.
  */
-export function useUnsent() {
+export function useUnsent(): boolean {
+  const [places, setPlaces] = useState<readonly object[]>();
+  useEffect(() => void readUnsent().then(setPlaces), []);
+  useEffect(() => places && returnTo(places), [places]);
   useEffect(() => {
     const watch = AppState.addEventListener('change', (state) => {
       if (state === 'active') void forgetUnsent();
       if (state === 'background') void keepUnsent(openScreens(), { isExpected: camera.isOpen });
     });
     const stopKeeping = whenSessionEnds(() => void keepUnsent(openScreens(), { isRefused: true }));
-    void returnToUnsent();
     return () => {
       watch.remove();
       stopKeeping();
     };
   }, []);
+  return places !== undefined;
 }

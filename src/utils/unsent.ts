@@ -118,7 +118,7 @@ let isKept = false;
 /** Screens that have made their record. */
 const made = new Set<string>();
 
-/** A wizard has made its record, which holds the entries from now on: brought back, they would make another one. */
+/** For a wizard whose answers do not name the record that it has made: brought back, they would make another one. */
 export const noteMade = (routeKey: string) => void made.add(routeKey);
 
 /** The shelf of a screen that is being opened. */

@@ -6,6 +6,8 @@ import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import '@/translations';
+import { ShelfContext } from '@/hooks/useKept';
+import { keepUnsent, readUnsent, shelfOf } from '@/utils/unsent';
 
 import { termOf, type Customer } from './customer';
 import { LeadWizard, type LeadStepProps } from './LeadWizard';
@@ -27,11 +29,13 @@ const unknown = Object.fromEntries(
     .split(' ')
     .map((name) => [name, null]),
 );
+/** What the server has of him by now. */
+let known: Customer[] = [ravi];
 const onlyRavi = new ApolloLink(
   ({ variables }) =>
     new Observable((answer) => {
       const Contacts = JSON.stringify(variables).includes('Id,=,c1')
-        ? [{ ...unknown, ...ravi, __typename: 'Contact' }]
+        ? known.map((record) => ({ ...unknown, ...record, __typename: 'Contact' }))
         : [];
       answer.next({ data: { MyContacts: { __typename: 'ContactList', Count: Contacts.length, Contacts } } });
       answer.complete();
@@ -45,8 +49,11 @@ const client = new ApolloClient({
 const frame = { x: 0, y: 0, width: 360, height: 640 };
 const metrics = { frame, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
 
+let opened = 0;
+
 function open(selectedContact: Customer) {
   mockParams = { selectedContact };
+  const route = { key: `screen ${++opened}`, name: 'Healthform' };
   const steps = [
     {
       component: function Amount(step: LeadStepProps<Answers>) {
@@ -60,10 +67,13 @@ function open(selectedContact: Customer) {
   render(
     <ApolloProvider client={client}>
       <SafeAreaProvider initialMetrics={metrics}>
-        <LeadWizard<Answers> steps={steps} customer={{ type: 'Health' }} stateData={{ Amount: 5 }} />
+        <ShelfContext value={{ shelf: shelfOf(route) }}>
+          <LeadWizard<Answers> steps={steps} customer={{ type: 'Health' }} stateData={{ Amount: 5 }} />
+        </ShelfContext>
       </SafeAreaProvider>
     </ApolloProvider>,
   );
+  return route;
 }
 
 const button = (name: string | RegExp) => screen.getByRole('button', { name });
@@ -118,6 +128,30 @@ test('a known customer passes the step over; a new one chosen later leaves nothi
   });
   expect([ContactId, SelectedContact, Id]).toEqual([undefined, undefined, undefined]);
 });
+
+test.each([
+  ['as he is now', [{ ...ravi, Pan: 'ZZZPK1234L' }], [7, 'ZZZPK1234L', 'ravi@example.in']],
+  ['not at all when he is gone', [], [5, '', '']],
+])(
+  'after the phone has ended the app the wizard comes back with its customer, %s',
+  async (_case, later, seen) => {
+    known = [ravi];
+    const route = open({ Id: 'c1' });
+    await screen.findByText('Second step');
+    const { Contact } = now.getState();
+    act(() => now.saveState({ Amount: 7, Contact: { ...Contact, Email: 'ravi@example.in' } }));
+    await keepUnsent([{ ...route, place: { screen: route.name } }], { isExpected: true });
+    screen.unmount();
+
+    known = later;
+    await client.clearStore();
+    await readUnsent();
+    open({ Id: 'c1' });
+    await screen.findByText('Second step');
+    const { Amount, Contact: back } = now.getState();
+    expect([Amount, back?.Pan, back?.Email]).toEqual(seen);
+  },
+);
 
 test('a search holds nothing that would end its condition', () => {
   expect(termOf(" O'Neil, \\ ")).toBe('ONeil');

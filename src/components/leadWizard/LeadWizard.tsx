@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { createContext, use, useState, type ComponentProps, type ComponentType } from 'react';
+import { createContext, use, useState, type ComponentProps, type ComponentType, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import {
@@ -12,14 +12,17 @@ import { Loaded } from '@/components/ui/Loaded';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useBackButton } from '@/hooks/useBackButton';
+import { ShelfContext, useFrame, useKeeping, type Frame } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { isKnown, useRead } from '@/hooks/useRead';
 import { FormContext } from '@/hooks/useSave';
 import { askFirst, everything } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
+import { Shelf } from '@/utils/unsent';
 
 import { AddCustomer } from './AddCustomer';
 import { answersFor, contactOf, type Customer, type LeadAnswers } from './customer';
+import { withoutRecord, withRecord, type KeptWizard } from './keptWizard';
 import { EntriesContext, type Entries } from './useCustomerForm';
 
 export type { LeadAnswers };
@@ -61,6 +64,8 @@ type Props<Own extends object, SubType> = {
   onLeave?: () => void;
 };
 
+const nothingKept: KeptWizard = { ContactId: undefined, wizard: {} };
+
 const CustomerContext = createContext<{ about?: ForCustomer | false; onOther: () => void }>({
   onOther: () => {},
 });
@@ -82,22 +87,39 @@ function CustomerStep(step: LeadStepProps) {
 export function LeadWizard<Own extends object = object, SubType = undefined>(props: Props<Own, SubType>) {
   const params = useRoute().params as { selectedContact?: Customer } | undefined;
   const given = props.customer ? params?.selectedContact : undefined;
-  const read = useRead(
-    MYCONTACTS,
-    { Filters: { Conditions: [`Id,=,${given?.Id}`] } },
-    { skip: !given?.Id, silent: true },
-  );
-  if (given?.Id && !isKnown(read))
+  const frame = useFrame(nothingKept);
+  const Id = frame.kept?.ContactId ?? given?.Id;
+  const read = useRead(MYCONTACTS, { Filters: { Conditions: [`Id,=,${Id}`] } }, { skip: !Id, silent: true });
+  if (Id && !isKnown(read))
     return (
       <View style={styles.page}>
         <ScreenHeader />
         <Loaded read={read} />
       </View>
     );
-  return <Frame {...props} given={read.rows[0] ?? given} />;
+  const [record] = read.rows;
+  return (
+    <Lasting frame={frame} record={record}>
+      <Wizard {...props} given={given?.Id && given.Id === record?.Id ? record : given} />
+    </Lasting>
+  );
 }
 
-function Frame<Own extends object, SubType>({
+type LastingProps = { frame: Frame<KeptWizard>; record?: Customer; children: ReactNode };
+
+/** Brings the wizard back with its customer as he is now, and leaves it out when he is gone. */
+function Lasting({ frame, record, children }: LastingProps) {
+  const [own] = useState(() => {
+    const { ContactId, wizard } = frame.kept ?? nothingKept;
+    const shelf = new Shelf(record ? withRecord(wizard, record) : wizard);
+    shelf.isOutdated = Boolean(ContactId && !record);
+    return { shelf };
+  });
+  useKeeping(frame, () => ({ began: nothingKept, held: withoutRecord(own.shelf.pieces()) }));
+  return <ShelfContext value={own}>{children}</ShelfContext>;
+}
+
+function Wizard<Own extends object, SubType>({
   steps,
   customer,
   initialStep = 0,

@@ -32,9 +32,14 @@ export function useCustomerForm<V extends FieldValues>(
   const entries = use(EntriesContext);
   const [at] = useState(step.getCurrentStep);
   const [began] = useState<Values>(start);
-  const [defaultValues] = useState(() => firstValues(began, entries?.get(at)) as DefaultValues<V>);
-  const form = usePlatformForm<V>({ mode: 'all', defaultValues });
-  const [first] = useState(() => form.getValues() as DefaultValues<V>);
+  const form = usePlatformForm<V>({ mode: 'all', defaultValues: began as DefaultValues<V> });
+  const [first] = useState(() => {
+    const left = entries?.get(at);
+    if (left) form.reset(firstValues(began, left) as V, { keepDefaultValues: true });
+    // What came back with the app has been left, too, before its step is shown.
+    else entries?.set(at, { began, held: form.getValues() });
+    return form.getValues() as DefaultValues<V>;
+  });
 
   const keep = useEffectEvent(() => void entries?.set(at, { began, held: form.getValues() }));
   // Runs when the step goes out of sight.

@@ -99,7 +99,7 @@ export function useInsertLead(
     );
     const made = outcome.ok ? outcome.data.InsertMyLead : undefined;
     if (made?.Id) {
-      if (routeKey) noteMade(routeKey);
+      if (!step && routeKey) noteMade(routeKey);
       showMessage({ message: t(message), type: 'success' });
       keep(made.Id, Input, made);
       return made.Id;

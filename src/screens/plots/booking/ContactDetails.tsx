@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 
@@ -15,6 +15,7 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useKept } from '@/hooks/useKept';
 import { keepUp } from '@/screens/onboarding/shared/keepUp';
 import { useTheme } from '@/theme';
 import { initialsOf } from '@/utils/avatar';
@@ -46,7 +47,7 @@ export function ContactDetails({ getState, saveState }: BookingStep) {
     defaultValues: { Contact: blank },
   });
   const lookUp = useContactLookUp();
-  const [contact, setContact] = useState<Contact>();
+  const [{ contact }, setChosen] = useKept<{ contact?: Contact }>(() => ({ contact: undefined }));
   const { book, running } = useBooking(RealEstateProjectId, (taken) =>
     saveState({ selectedPlots: selectedPlots.filter((plot) => !taken.includes(plot)) }),
   );
@@ -54,7 +55,7 @@ export function ContactDetails({ getState, saveState }: BookingStep) {
   const choose = (chosen: Contact) => {
     Keyboard.dismiss();
     lookUp.search('');
-    setContact(chosen);
+    setChosen({ contact: chosen });
   };
   const submit = contact
     ? () => book(contact, selectedPlots)
@@ -114,7 +115,7 @@ export function ContactDetails({ getState, saveState }: BookingStep) {
               <Person contact={contact} />
               <Press
                 label={t('Choose another customer')}
-                onPress={() => setContact(undefined)}
+                onPress={() => setChosen({ contact: undefined })}
                 style={styles.clear}
               >
                 <Ionicons name="close-circle" size={26} color={tints.red.ink} />

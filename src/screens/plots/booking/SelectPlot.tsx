@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useKept } from '@/hooks/useKept';
 import { together, useRead } from '@/hooks/useRead';
 import { REAL_ESTATE_LAYOUTS } from '@/screens/leads/shared/plots/documents';
 import { useTheme } from '@/theme';
@@ -36,7 +37,7 @@ export function SelectPlot({ getState, saveState, next }: BookingStep) {
     { skip: !project, fetchPolicy },
   );
   const all = together(plots, layouts);
-  const [chosen, setSelected] = useState(none);
+  const [{ chosen }, setSelected] = useKept(() => ({ chosen: none }));
   const onMap = plots.answer?.Plots;
   // Somebody else may have booked one meanwhile.
   const selectedPlots = useMemo(() => {
@@ -45,9 +46,9 @@ export function SelectPlot({ getState, saveState, next }: BookingStep) {
   }, [chosen, onMap]);
   const [toggle] = useState(
     () => (plot: Plot) =>
-      setSelected((held) => {
+      setSelected(({ chosen: held }) => {
         const others = held.filter(({ Id }) => Id !== plot.Id);
-        return others.length < held.length ? others : [...held, plot];
+        return { chosen: others.length < held.length ? others : [...held, plot] };
       }),
   );
   const proceed = () => {

@@ -10,6 +10,7 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useKept } from '@/hooks/useKept';
 import { together, useRead } from '@/hooks/useRead';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
@@ -31,7 +32,7 @@ export function SelectProject({ saveState, next }: BookingStep) {
   const plots = useRead(ALL_PLOTS_STATUS, {}, { fetchPolicy: 'cache-and-network' });
   const free = useMemo(() => countFree(plots.answer?.Plots), [plots.answer]);
   const [search, setSearch] = useState('');
-  const [chosenId, setChosenId] = useState<string>();
+  const [{ chosenId }, setChosen] = useKept<{ chosenId?: string }>(() => ({ chosenId: undefined }));
 
   const all = projects.rows;
   const chosen = all.find(({ Id }) => Id === chosenId);
@@ -64,7 +65,7 @@ export function SelectProject({ saveState, next }: BookingStep) {
                 role="radio"
                 checked={isChosen}
                 label={joined(', ', ProjectName, available)}
-                onPress={() => setChosenId(Id)}
+                onPress={() => setChosen({ chosenId: Id })}
                 style={[
                   cardStyle,
                   layout.row,

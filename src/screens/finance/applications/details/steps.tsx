@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 
@@ -13,6 +13,7 @@ import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useKept } from '@/hooks/useKept';
 import { useTheme } from '@/theme';
 
 import { FinanceDocsGrid, type OfRecord } from '../../shared/papers';
@@ -196,7 +197,7 @@ export function PresentAddress(step: Step) {
 export function PermanentAddress(step: Step) {
   const present = latest(step, 'PresentAddress');
   const permanent = latest(step, 'PermAddress');
-  const [same, setSame] = useState(isSameAddress(present, permanent));
+  const [{ same }, setSame] = useKept(() => ({ same: isSameAddress(present, permanent) }));
   const start = same ? copyOf(present) : startingTexts(addressNames, permanent);
   const { control, filled, button, reset } = useSection(step, 'PermAddress', start);
   // Runs each time that the step is shown: the other address may have been corrected meanwhile.
@@ -204,7 +205,7 @@ export function PermanentAddress(step: Step) {
   useEffect(() => void follow(), []);
 
   const tick = (ticked: boolean) => {
-    setSame(ticked);
+    setSame({ same: ticked });
     reset(ticked ? copyOf(present) : startingTexts(addressNames, step.SubType.stored?.PermAddress));
   };
 

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -7,6 +6,7 @@ import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { Press } from '@/components/ui/Press';
+import { useKept } from '@/hooks/useKept';
 import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
 import { amountOf, LAKH, readAmount } from '@/utils/amounts';
@@ -16,14 +16,19 @@ import { AmountBox, Complaint } from './AmountBox';
 import { amountInWords, rupeesIn, rangeOf } from './amounts';
 import { Eligibility, night, Panel, StepPage } from './StepPage';
 
+type Entries = { typed: number; emi: string; hasEmi?: boolean };
+
 export function LoanAmount({ getState, saveState, next, SubType: wish }: ApplicationStep) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const saved = getState().Finance?.Loan;
   const range = rangeOf(wish.type);
-  const [typed, setTyped] = useState(saved?.RequestedAmt ?? range.start);
-  const [emi, setEmi] = useState(saved?.ExistingEMI ?? '');
-  const [hasEmi, setHasEmi] = useState(saved?.ExistingEMI === undefined ? undefined : amountOf(emi) > 0);
+  const [{ typed, emi, hasEmi }, setEntries] = useKept<Entries>(() => ({
+    typed: saved?.RequestedAmt ?? range.start,
+    emi: saved?.ExistingEMI ?? '',
+    hasEmi: saved?.ExistingEMI === undefined ? undefined : amountOf(saved.ExistingEMI) > 0,
+  }));
+  const enter = (entries: Partial<Entries>) => setEntries((held) => ({ ...held, ...entries }));
 
   const amount = Math.min(typed, range.most);
   const bounds = { least: range.least / LAKH, most: range.most / LAKH };
@@ -35,10 +40,7 @@ export function LoanAmount({ getState, saveState, next, SubType: wish }: Applica
         : undefined;
   const isNumber = (readAmount(emi) ?? -1) >= 0;
 
-  const answer = (yes: boolean) => {
-    setHasEmi(yes);
-    if (!yes) setEmi('');
-  };
+  const answer = (yes: boolean) => enter(yes ? { hasEmi: true } : { hasEmi: false, emi: '' });
   const submit = () => {
     saveState({ Finance: { Loan: { RequestedAmt: amount, ExistingEMI: emi } } });
     next();
@@ -63,7 +65,7 @@ export function LoanAmount({ getState, saveState, next, SubType: wish }: Applica
           label="Enter_Loan_Amount"
           grouped
           value={String(amount)}
-          onChangeText={(text) => setTyped(rupeesIn(text))}
+          onChangeText={(text) => enter({ typed: rupeesIn(text) })}
           maxLength={9}
           testID={ids.loantypeamount}
         />
@@ -78,7 +80,7 @@ export function LoanAmount({ getState, saveState, next, SubType: wish }: Applica
                 label={`${lakhs}L`}
                 checked={chosen}
                 testID={testID}
-                onPress={() => setTyped(lakhs * LAKH)}
+                onPress={() => enter({ typed: lakhs * LAKH })}
                 style={[styles.pick, { backgroundColor: chosen ? night : Colors.white }]}
               >
                 <Text
@@ -106,7 +108,7 @@ export function LoanAmount({ getState, saveState, next, SubType: wish }: Applica
             label={t('Total_Existing_EMI')}
             placeholder={t('Enter_existing_EMI')}
             value={emi}
-            onChangeText={(text) => setEmi(text)}
+            onChangeText={(text) => enter({ emi: text })}
             error={emi && !isNumber ? t('Enter Valid Number') : ''}
             keyboardType="number-pad"
             inputMode="numeric"

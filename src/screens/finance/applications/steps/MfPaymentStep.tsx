@@ -32,12 +32,14 @@ export function MfPaymentStep({
   const saved = getState().Finance?.MutualFund;
   const isSip = Type === 'SIP';
   const { most, chips } = isSip ? sip : lumpsum;
-  const [Amount, setAmount] = useState(saved?.Amount ?? 0);
   const [complaint, setComplaint] = useState<string | null>(null);
-  const { control, getValues } = usePlatformForm({ defaultValues: { SipDate: saved?.SipDate ?? USUAL_DAY } });
+  const { control, getValues, setValue, watch } = usePlatformForm({
+    defaultValues: { Amount: saved?.Amount ?? 0, SipDate: saved?.SipDate ?? USUAL_DAY },
+  });
+  const Amount = watch('Amount');
 
   const change = (amount: number) => {
-    setAmount(Math.min(amount, most));
+    setValue('Amount', Math.min(amount, most));
     if (amount) setComplaint(ValidateMfAmount(amount, Type));
   };
   const submit = () => {

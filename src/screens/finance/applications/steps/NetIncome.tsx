@@ -1,5 +1,4 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -42,20 +41,24 @@ const modes = [
   { label: 'Bank_Account', value: 'bankAccount' },
 ];
 
+type Values = { MonthlyIncome?: number; Employer: string; ModeOfSalaryCredit: string };
+
 export function NetIncome(step: ApplicationStep) {
   const { getState, saveState, next } = step;
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { Contact } = getState();
   const heading = selfEmployed.get(Contact?.EmploymentType);
-  const [MonthlyIncome, setIncome] = useState(readAmount(Contact?.MonthlyIncome));
-  const { control, handleSubmit, formState, watch } = useCustomerForm(step, () => ({
+  const { control, handleSubmit, formState, watch, setValue } = useCustomerForm<Values>(step, () => ({
+    MonthlyIncome: readAmount(Contact?.MonthlyIncome),
     Employer: (Contact?.Employer ?? '') as string,
     ModeOfSalaryCredit: (Contact?.ModeOfSalaryCredit ?? 'bankAccount') as string,
   }));
 
+  const MonthlyIncome = watch('MonthlyIncome');
+
   const submit = handleSubmit((values) => {
-    saveState({ Contact: { ...Contact, ...values, MonthlyIncome } });
+    saveState({ Contact: { ...Contact, ...values } });
     next();
   });
 
@@ -83,7 +86,7 @@ export function NetIncome(step: ApplicationStep) {
               label={t(label)}
               checked={chosen}
               testID={testID}
-              onPress={() => setIncome(income)}
+              onPress={() => setValue('MonthlyIncome', income)}
               style={[styles.band, chosen && { backgroundColor: Colors.white, borderColor: Colors.success }]}
             >
               {chosen && <Ionicons name="checkmark-circle" size={18} color={Colors.success} />}

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -50,11 +50,13 @@ export function UserDetails({
   setCurrentStep,
 }: StepProps<Draft, undefined>) {
   const { t } = useTranslation();
-  const { control, handleSubmit } = usePlatformForm<Client>({ mode: 'all', defaultValues: inp });
-  const [IncFactSheets, setIncFactSheets] = useState(inp?.IncFactSheets ?? false);
+  const { control, handleSubmit, setValue, watch } = usePlatformForm<Client>({
+    mode: 'all',
+    defaultValues: inp ?? { FullName: '', Years: '', IntPerc: '', IncFactSheets: false },
+  });
 
   const submit = handleSubmit((client) => {
-    saveState({ inp: { ...client, IncFactSheets }, fromEdit: false });
+    saveState({ inp: client, fromEdit: false });
     if (fromEdit) setCurrentStep(STEPS.review);
     else next();
   });
@@ -72,13 +74,15 @@ export function UserDetails({
       <Input {...twoDigits} name="IntPerc" label="Assumed RoI(%)" placeholder="e.g. 12" />
       <CheckBox
         label="Include Fact sheet(s)"
-        checked={IncFactSheets}
-        onChange={setIncFactSheets}
+        checked={watch('IncFactSheets')}
+        onChange={(ticked) => setValue('IncFactSheets', ticked)}
         style={styles.box}
       />
     </StepPage>
   );
 }
+
+type Fund = { choice?: FundChoice; Sip: string; Lumpsum: string };
 
 export function FundDetails({
   userState: { funds = [], editFundIndex },
@@ -87,14 +91,18 @@ export function FundDetails({
 }: StepProps<Draft, undefined>) {
   const { t } = useTranslation();
   const edited = funds[editFundIndex ?? -1];
-  const [choice, setChoice] = useState<FundChoice | undefined>(edited);
-  const { control, getValues } = usePlatformForm({
-    defaultValues: { Sip: String(edited?.Sip ?? ''), Lumpsum: String(edited?.Lumpsum ?? '') },
+  const { control, getValues, setValue } = usePlatformForm<Fund>({
+    defaultValues: {
+      choice: edited,
+      Sip: String(edited?.Sip ?? ''),
+      Lumpsum: String(edited?.Lumpsum ?? ''),
+    },
   });
 
   const save = () => {
     const [Sip, Lumpsum] = [wholeRupees(getValues('Sip')), wholeRupees(getValues('Lumpsum'))];
     if (!Sip && !Lumpsum) return showMessage({ message: t('Please enter SIP or Lumpsum') });
+    const choice = getValues('choice');
     if (!choice) return showMessage({ message: t('Please select a fund') });
     const entry = { ...choice, Sip, Lumpsum };
     saveState({
@@ -112,7 +120,10 @@ export function FundDetails({
       button={edited ? 'Update Fund' : 'Add Fund'}
       onDone={save}
     >
-      <FundDetailSelect defaultValue={edited?.PlanName} onChange={(scheme) => setChoice(choiceOf(scheme))} />
+      <FundDetailSelect
+        defaultValue={getValues('choice')?.PlanName}
+        onChange={(scheme) => setValue('choice', choiceOf(scheme))}
+      />
       <Input control={control} name="Sip" label="SIP Amount" type="number" />
       <Input control={control} name="Lumpsum" label="Lumpsum Amount" type="number" />
     </StepPage>

@@ -9,6 +9,7 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Aadhaar, FullName } from '@/components/forms/rules';
 import { FileUploadField } from '@/components/forms/upload/FileUploadField';
 import { FootButton } from '@/components/ui/WideButton';
+import { useKept } from '@/hooks/useKept';
 import { useSave } from '@/hooks/useSave';
 import { UPDATEMYLEAD } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
@@ -47,7 +48,9 @@ export function Ckyc({ next, SubType: { health, refetch } }: ProposalStepProps) 
     mode: 'all',
     defaultValues: { Aadhaar: contact?.Aadhaar ?? '', FatherName: contact?.FatherName ?? '' },
   });
-  const [wishesCombined, setCombined] = useState<boolean>();
+  const [{ wishesCombined }, setWish] = useKept<{ wishesCombined?: boolean }>(() => ({
+    wishesCombined: undefined,
+  }));
   const [picked, setPicked] = useState<Partial<Record<KycKind, UploadFile>>>({});
   const [updateLead, updatingLead] = useSave(UPDATEMYLEAD, { repeat: true });
   const [updateHealth, updatingHealth] = useSave(UPDATEMYHEALTH, { repeat: true });
@@ -94,7 +97,7 @@ export function Ckyc({ next, SubType: { health, refetch } }: ProposalStepProps) 
         direction="column"
         options={copies}
         value={isCombined}
-        onChange={setCombined}
+        onChange={(wishes: boolean) => setWish({ wishesCombined: wishes })}
       />
       <View style={styles.papers}>
         {kycKinds.map((kind) => (

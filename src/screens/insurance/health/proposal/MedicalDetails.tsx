@@ -9,6 +9,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { LoadError } from '@/components/ui/LoadError';
 import { Spinner } from '@/components/ui/Spinner';
 import { FootButton } from '@/components/ui/WideButton';
+import { useKept } from '@/hooks/useKept';
 import { isKnown, together, useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -41,7 +42,7 @@ export function MedicalDetails({ next, SubType: { health, Insurer, Product } }: 
   const asked = useRead(STARMEDQUESTIONS, { Input: { Insurer, ProductName: Product } }, fresh);
   const saved = useRead(MYHEALTHSTARMEDICALANSWERS, { Input: { Insurer, Id, ProductName: Product } }, fresh);
   const [insert, inserting] = useSave(INSERTSTARHEALTHANSWERS, { silent: true, repeat: true });
-  const [edited, setEdited] = useState<Declaration>();
+  const [{ edited }, setEntries] = useKept<{ edited?: Declaration }>(() => ({ edited: undefined }));
   const [pressed, setPressed] = useState(false);
 
   const read = together(asked, saved);
@@ -75,7 +76,7 @@ export function MedicalDetails({ next, SubType: { health, Insurer, Product } }: 
           {...entry}
           declaration={declaration}
           pressed={pressed}
-          onChange={setEdited}
+          onChange={(changed) => setEntries({ edited: changed })}
         />
       ))}
     </FormScroll>

@@ -7,6 +7,7 @@ import { Dialog } from '@/components/ui/Dialog';
 import { Loaded } from '@/components/ui/Loaded';
 import { Spinner } from '@/components/ui/Spinner';
 import { FootButton, WideButton } from '@/components/ui/WideButton';
+import { useKept } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
@@ -30,35 +31,44 @@ const bandLabels = new Map([
   ['ExpiredMore90', 'Expired More\nthan 90 days'],
 ]);
 
+type Entries = {
+  data: VehicleData;
+  found?: Registration;
+  Type: MotorStepProps['SubType']['type'];
+  /** The number that was looked up. */
+  foundFor: string;
+};
+
 /** The vehicle as the register knows it, for the user to correct, and how its policy stands. */
 export function MotorModel({ getState, saveState, next, back, SubType: { type } }: MotorStepProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const { regNo = '', new: isNew = false, PolicyExpiryLabel } = getState();
-  const [data, setData] = useState(noVehicle);
-  const [found, setFound] = useState<Registration>();
-  const [Type, setType] = useState(type);
+  const [{ data, found, Type, foundFor }, setEntries] = useKept<Entries>(() => ({
+    data: noVehicle,
+    found: undefined,
+    Type: type,
+    foundFor: regNo,
+  }));
   const [step, setStep] = useState<number>();
   const [asksType, setAsksType] = useState(false);
-  const change = (part: Partial<VehicleData>) => setData((before) => ({ ...before, ...part }));
+  const change = (part: Partial<VehicleData>) =>
+    setEntries((before) => ({ ...before, data: { ...before.data, ...part } }));
   // What the register said of one number must not stand under another. What was picked by hand stays.
-  const [foundFor, setFoundFor] = useState(regNo);
-  if (foundFor !== regNo) {
-    setFoundFor(regNo);
-    if (found) {
-      setData(noVehicle);
-      setFound(undefined);
-      setType(type);
-    }
-  }
+  if (foundFor !== regNo)
+    setEntries({
+      data: found ? noVehicle : data,
+      found: undefined,
+      Type: found ? type : Type,
+      foundFor: regNo,
+    });
 
   const { looking, captcha } = useVehicleLookup(
     regNo,
     !data.manufacturer && !data.registeredYear,
     (answer) => {
       const foundType = typeOfFound(type, answer.VehicleModel?.VehicleType);
-      setFound(answer);
-      setType(foundType);
+      setEntries((before) => ({ ...before, found: answer, Type: foundType }));
       change({
         rto: regNo,
         ...namesOf(answer.VehicleModel),

@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -55,16 +55,18 @@ const commercial = (type: string): Banner => ({
   picture: 'Ins-Commercialbg.png',
 });
 
+type Values = { RegNo: string; isNew: boolean };
+
 /** The registration number, and whether the vehicle is new. */
 export function MotorReg({ getState, saveState, next, SubType: { type } }: MotorStepProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const client = useApolloClient();
-  const [isNew, setNew] = useState(getState().new ?? false);
-  const { control, handleSubmit, watch, clearErrors, formState } = usePlatformForm<{ RegNo: string }>({
+  const { control, handleSubmit, watch, setValue, clearErrors, formState } = usePlatformForm<Values>({
     mode: 'all',
-    defaultValues: { RegNo: getState().regNo ?? '' },
+    defaultValues: { RegNo: getState().regNo ?? '', isNew: getState().new ?? false },
   });
+  const isNew = watch('isNew');
   const banner = banners[type] ?? commercial(type);
 
   const submit = handleSubmit(async ({ RegNo }) => {
@@ -83,7 +85,7 @@ export function MotorReg({ getState, saveState, next, SubType: { type } }: Motor
       label={t(label)}
       checked={isNew === value}
       onPress={() => {
-        setNew(value);
+        setValue('isNew', value);
         clearErrors();
       }}
       style={[styles.half, isNew === value && { backgroundColor: Colors.secondary }]}
