@@ -36,6 +36,8 @@ export type Phone = {
   dialogs: Record<string, () => void>[];
   /** The players that can be heard. */
   heard: Set<object>;
+  /** What the phone says of its connection. Requests go through all the same, so that one which is sent is seen. */
+  network: { isOn: boolean };
 };
 
 const size = { width: 360, height: 780 };
@@ -274,7 +276,7 @@ export class SharedObject {
 
 /** Expo's modules. */
 export function expoModules(phone: Phone): Record<string, Native> {
-  const { system, closing, messages } = phone;
+  const { system, closing, messages, network } = phone;
   const { keystore } = phone.memory;
   class NativeResponse extends SharedObject {
     answer?: Response;
@@ -314,6 +316,14 @@ export function expoModules(phone: Phone): Record<string, Native> {
         messages.push(text);
         return { result: 'sent' };
       },
+    },
+    // NetworkModule.kt, NetworkModule.swift
+    ExpoNetwork: {
+      getNetworkStateAsync: async () => ({
+        type: network.isOn ? 'WIFI' : 'NONE',
+        isConnected: network.isOn,
+        isInternetReachable: network.isOn,
+      }),
     },
     ExpoVideo: { VideoPlayer, VideoThumbnail: SharedObject },
     ExponentConstants: { manifest: '{}' },

@@ -120,6 +120,7 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
     messages: [],
     dialogs: [],
     heard: new Set(),
+    network: { isOn: true },
   };
   const linked = linkedModules(system);
   const reactModule = modulesBy(linked.react, reactModules(phone), (key) =>
@@ -190,6 +191,7 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
     errors,
     messages: phone.messages,
     heard: phone.heard,
+    network: phone.network,
     /** Asks the newest modal to close, as the back button does and a tap beside it. */
     dismiss() {
       const modal = flatten(views).findLast(

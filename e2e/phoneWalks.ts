@@ -160,7 +160,7 @@ async function walkAsPartner(phone: Phone, system: System) {
   await phone.see('Existing User');
 }
 
-/** A customer applies for a card, and the line breaks once the server has made her lead. */
+/** A customer applies for a card, first without a connection, and then the line breaks once the server has made her lead. */
 async function loseAnswer(phone: Phone) {
   const { db } = phone.platform.core;
   const me = db.find('User', { Mobile: mobileOf('firstloan') })!;
@@ -172,6 +172,11 @@ async function loseAnswer(phone: Phone) {
   await press('25k - 50k');
   await phone.until('the employer', () => phone.type('Loan.company', 'Lakshmi Mills'));
   await press('Next');
+  phone.network.isOn = false;
+  await press('Submit');
+  await phone.see('No connection. Please check your internet and try again.');
+  assert.equal(db.find('Lead', { ReferrerId: me.Id }), undefined);
+  phone.network.isOn = true;
   await control(phone.platform.url, 'drop', { call: 'InsertMyLead', after: true });
   await press('Submit');
   await phone.until('the end', () => phone.texts().some((text) => /applied for/.test(text)));

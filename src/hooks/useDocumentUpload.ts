@@ -5,7 +5,7 @@ import { Keyboard } from 'react-native';
 import { pickDocument, type PickedAsset, type PickResult } from '@/platform/files';
 import { checkIfPdfIsEncrypted } from '@/platform/pdfCheck';
 import { showMessage } from '@/utils/flash';
-import { GetErrValue } from '@/utils/string';
+import { GetErrValue, joined } from '@/utils/string';
 import { generateRNFile, safeFileName, type UploadFile } from '@/utils/uploads';
 
 import { nameOf, refusalOf, type Refusal } from './checkPicked';
@@ -16,8 +16,8 @@ type DocumentToSend = { File: UploadFile; FileName: string; Pass?: string };
 export type UploadRefusal = Refusal | 'limit';
 
 type Options = {
-  /** The screen's mutation. What it throws is a failed upload; the same document may then come `again`. */
-  send: (document: DocumentToSend, again: boolean) => Promise<unknown>;
+  /** The screen's mutation. What it throws is a failed upload. `file` tells what was picked from other files. */
+  send: (document: DocumentToSend, file: string) => Promise<unknown>;
   /** The endings that are accepted, in lower case and without a dot; any when absent. */
   endings?: readonly string[];
   /** The list that the file would join has its five. */
@@ -52,7 +52,6 @@ export function useDocumentUpload({
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState('');
   const sending = useRef(false);
-  const tried = useRef<PickedAsset>(undefined);
 
   const clear = () => {
     setChosen(undefined);
@@ -62,16 +61,17 @@ export function useDocumentUpload({
   };
 
   const start = async ({ asset, name }: Chosen, Pass?: string) => {
-    const again = tried.current === asset;
     const File = generateRNFile(asset, name);
     if (!File) return refuse(t(refusals.missing), 'missing');
     if (sending.current) return;
     sending.current = true;
-    tried.current = asset;
     setBusy(true);
     setError('');
     try {
-      await send({ File, FileName: name, ...(Pass !== undefined && { Pass }) }, again);
+      await send(
+        { File, FileName: name, ...(Pass !== undefined && { Pass }) },
+        joined(' ', name, asset.fileSize),
+      );
       clear();
     } catch (failure) {
       const message = GetErrValue(failure, t) || t('The upload failed. Please try again.');

@@ -130,6 +130,24 @@ export const getHierUserNames = (
   lead?: { Owner?: TreeUser | null; Referrer?: TreeUser | null } | null,
 ): string[] => [...new Set([...getUserList(lead?.Owner), ...getUserList(lead?.Referrer)])];
 
+/** By what the user has picked and where it goes: the name under which it went out without an answer. */
+const unanswered = new Map<string, string>();
+
+/**
+ * Sends a file, and after a lost answer under the same name again, also when it is picked anew: it may be stored
+ * already, and under another name it would stand there twice.
+ */
+export async function sendUnderOneName(
+  file: string,
+  makeName: () => string,
+  send: (FileName: string) => Promise<unknown>,
+): Promise<void> {
+  const FileName = unanswered.get(file) ?? makeName();
+  unanswered.set(file, FileName);
+  await send(FileName);
+  unanswered.delete(file);
+}
+
 // No screen uses what follows.
 
 export const generateRNFileFromUri = (uri?: string | null, name?: string | null): UploadFile | null =>

@@ -1,13 +1,13 @@
 import { useApolloClient } from '@apollo/client/react';
 import type { DocumentNode } from 'graphql';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { useDocumentUpload, type UploadRefusal } from '@/hooks/useDocumentUpload';
 import { Alert } from '@/platform/alert';
 import { showMessage } from '@/utils/flash';
 import { isIdNull } from '@/utils/string';
-import { getChatFileUrl } from '@/utils/uploads';
+import { getChatFileUrl, sendUnderOneName } from '@/utils/uploads';
 
 import { freeName, MOST_PAPERS, paperEndings, papersOf, type Paper } from './paperRules';
 
@@ -54,12 +54,17 @@ export function usePapers(
   const all = answered && answered.over === record ? answered.papers : papersOf(record);
   const papers = all.filter(({ DocType }) => DocType === kind);
   const [deleting, setDeleting] = useState<readonly string[]>([]);
-  const sentAs = useRef('');
+  const [sentAs, setSentAs] = useState('');
   const owner = parentId && !isIdNull(parentId) ? parentId : Id;
 
-  const change = async (mutation: DocumentNode, done: string, FileName: string, file?: object) => {
+  const change = async (
+    request: { mutation: DocumentNode; context?: { repeat: true } },
+    done: string,
+    FileName: string,
+    file?: object,
+  ) => {
     const { data } = await client.mutate<Record<string, object | null>>({
-      mutation,
+      ...request,
       variables: { ...file, Id, DocType: kind, FileName, Name: getChatFileUrl(folder, owner, FileName) },
     });
     const changed = Object.values(data ?? {}).find((value) => value && typeof value === 'object');
@@ -72,12 +77,21 @@ export function usePapers(
   const upload = useDocumentUpload({
     endings,
     full: papers.length >= MOST_PAPERS,
-    send: ({ FileName, ...file }, again) => {
-      // It may be stored already, without an answer: under another name it would stand there twice.
-      if (!again) sentAs.current = freeName(FileName, all);
-      const done = words?.uploaded ?? 'Files uploaded successfully';
-      return change(mutations.upload, done, sentAs.current, file);
-    },
+    send: (document, file) =>
+      sendUnderOneName(
+        `${Id} ${kind} ${file}`,
+        () => freeName(document.FileName, all),
+        (FileName) => {
+          setSentAs(FileName);
+          // The same file under the same name changes nothing, however often it is sent.
+          return change(
+            { mutation: mutations.upload, context: { repeat: true } },
+            words?.uploaded ?? 'Files uploaded successfully',
+            FileName,
+            document,
+          );
+        },
+      ),
     refuse: (usual, reason) => {
       const message = reason === 'type' && words?.wrongType ? t(words.wrongType) : usual;
       if (!alerts?.includes(reason)) showMessage({ message });
@@ -89,13 +103,16 @@ export function usePapers(
   const remove = async (name: string) => {
     setDeleting((names) => [...names, name]);
     // The client tells a failure; the file stays in the list.
-    await change(mutations.remove, words?.deleted ?? 'Deleted successfully', name).catch(() => undefined);
+    await change({ mutation: mutations.remove }, words?.deleted ?? 'Deleted successfully', name).catch(
+      () => undefined,
+    );
     setDeleting((names) => names.filter((other) => other !== name));
   };
 
   return {
     papers,
-    upload,
+    // One that stands in the list has arrived, whatever became of its answer.
+    upload: all.some(({ FileName }) => FileName === sentAs) ? { ...upload, error: '' } : upload,
     remove,
     deleting,
     addressOf: (name: string) => getChatFileUrl(folder, owner, name, true),

@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { confirm } from '@/components/ui/confirm';
@@ -8,7 +8,7 @@ import { Alert } from '@/platform/alert';
 import { getFileInfo, pickDocument } from '@/platform/files';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue, uuidv4 } from '@/utils/string';
-import { generateRNFile, getChatFileUrl, safeFileName } from '@/utils/uploads';
+import { generateRNFile, getChatFileUrl, safeFileName, sendUnderOneName } from '@/utils/uploads';
 
 import { DELETE_PLOT_DOC, LEAD_PLOTS_WITH_DOCS_QUERY, UPLOAD_PLOT_DOC } from '../shared/plots/documents';
 
@@ -25,7 +25,6 @@ export function usePlotDocs(leadId: string) {
   );
   /** Plots that a file is on its way to, and files that are being deleted. */
   const [busy, setBusy] = useState<ReadonlySet<string>>(new Set());
-  const unanswered = useRef({ file: '', FileName: '' });
 
   const during = async (key: string, done: string, failed: string, task: () => Promise<unknown>) => {
     setBusy((now) => new Set(now).add(key));
@@ -49,23 +48,15 @@ export function usePlotDocs(leadId: string) {
       Alert.alert(t('File too large'), t('Maximum file size is 5 MB'));
       return;
     }
-    const file = `${Id} ${size} ${asset.name}`;
-    // It may be stored already, without an answer: under another name it would stand there twice.
-    const FileName =
-      unanswered.current.file === file
-        ? unanswered.current.FileName
-        : `${uuidv4()}_${safeFileName(asset.name ?? 'upload')}`;
-    unanswered.current = { file, FileName };
-    const variables = {
-      Id,
-      Name: getChatFileUrl('plots', Id, FileName),
-      FileName,
-      File: generateRNFile(asset, FileName),
+    const send = (FileName: string) => {
+      const Name = getChatFileUrl('plots', Id, FileName);
+      const variables = { Id, Name, FileName, File: generateRNFile(asset, FileName) };
+      return client.mutate({ mutation: UPLOAD_PLOT_DOC, variables, context: { repeat: true } });
     };
-    await during(Id, 'Uploaded successfully', 'Upload failed', async () => {
-      await client.mutate({ mutation: UPLOAD_PLOT_DOC, variables });
-      if (unanswered.current.FileName === FileName) unanswered.current = { file: '', FileName: '' };
-    });
+    const makeName = () => `${uuidv4()}_${safeFileName(asset.name ?? 'upload')}`;
+    await during(Id, 'Uploaded successfully', 'Upload failed', () =>
+      sendUnderOneName(`${Id} ${size} ${asset.name}`, makeName, send),
+    );
   };
 
   const remove = (Id: string, FileName: string) => {
