@@ -53,18 +53,23 @@ function lookOnce(client: ApolloClient, given: NonNullable<Trace['find']>, doubt
 
 /**
  * What the server holds of a save: its record in a list, or an empty list once it cannot come any more. Nothing when
- * nobody can tell.
+ * nobody can tell. Whoever waits for it is told why.
  */
-export async function lookUp(client: ApolloClient, given: NonNullable<Trace['find']>, doubt: Doubt) {
+export async function lookUp(
+  client: ApolloClient,
+  given: NonNullable<Trace['find']>,
+  doubt: Doubt,
+  isAwaited: boolean,
+) {
   // The phone's clock may have been set back since.
   const until = Math.min(doubt.until ?? 0, Date.now() + AFTER_TIMEOUT);
-  let isTold = false;
+  let isTold = !isAwaited;
   for (;;) {
     const left = until - Date.now();
     // oxlint-disable-next-line no-await-in-loop -- one look after the other
     const found = await lookOnce(client, given, doubt);
     if (!found || found.length || left <= 0) {
-      if (isTold) hideMessage();
+      if (isTold && isAwaited) hideMessage();
       return found;
     }
     if (!isTold) showMessage({ message: i18n.t(LOOKING), type: 'info', duration: left });

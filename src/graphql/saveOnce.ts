@@ -109,6 +109,10 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
     since: earliestNow(),
   };
 
+  // Nobody waits for what the app completes by itself.
+  const look = (find: NonNullable<Trace['find']>, doubt: Doubt) =>
+    lookUp(client, find, doubt, wishes.form !== undefined);
+
   async function answer(found: unknown, doubt: Doubt): Promise<ApolloLink.Result> {
     noteAnswered(found);
     const lack = doubt.whole && (await completeWhole(client, doubt, found));
@@ -137,10 +141,12 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
         await doubts.end(save);
         throw error;
       }
-      const isTimeout = /timeout/i.test((error as Error).message);
-      await doubts.change(save, { until: Date.now() + (isTimeout ? AFTER_TIMEOUT : AFTER_BREAK) });
+      // A gateway that answers in the server's place has waited for it, too.
+      const { message, statusCode } = error as TransportError;
+      const isLong = statusCode !== undefined || /timeout/i.test(message);
+      await doubts.change(save, { until: Date.now() + (isLong ? AFTER_TIMEOUT : AFTER_BREAK) });
       if (isLate(wishes)) throw error;
-      const found = save.find && (await lookUp(client, save.find, save));
+      const found = save.find && (await look(save.find, save));
       if (found?.length) return answer(found[0], save);
       if (!found) {
         readAgain(client);
@@ -162,7 +168,7 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
       await doubts.end(earlier);
       return word === 'stands' ? { data: { [answered]: isRecord ? { Success: true } : true } } : undefined;
     }
-    const stored = earlier.found ? [earlier.found] : await lookUp(client, find, earlier);
+    const stored = earlier.found ? [earlier.found] : await look(find, earlier);
     if (!stored) throw notSent(STILL_IN_DOUBT, wishes);
     const [found] = stored;
     if (found === undefined) {
