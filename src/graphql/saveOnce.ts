@@ -29,7 +29,7 @@ export type Manners = {
    * True for a mutation that only sets values: it goes out again when no answer comes. With "by hand" only the user
    * sends it again, unasked.
    */
-  repeat?: boolean | 'by hand';
+  repeat?: true | 'by hand';
 };
 
 type Wishes = Manners & { sessionNumber?: number; form?: symbol; trace?: Trace };

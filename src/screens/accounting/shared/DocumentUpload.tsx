@@ -53,8 +53,8 @@ export function DocumentUpload({ entityType, entityId, docType, existingDocs = [
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [picked, setPicked] = useState<Picked>();
-  const [uploadForPayout, sendingForPayout] = useSave(UPLOAD_PAYOUT_DOC, { repeat: false });
-  const [uploadForVendor, sendingForVendor] = useSave(UPLOAD_VENDOR_KYC_DOC, { repeat: false });
+  const [uploadForPayout, sendingForPayout] = useSave(UPLOAD_PAYOUT_DOC);
+  const [uploadForVendor, sendingForVendor] = useSave(UPLOAD_VENDOR_KYC_DOC);
   const sending = sendingForPayout || sendingForVendor;
 
   const handleFileSelect = ({ assets }: PickResult) => {
@@ -72,9 +72,11 @@ export function DocumentUpload({ entityType, entityId, docType, existingDocs = [
     if (!File) return Alert.alert(t('Error'), t('Please select a file to upload'));
     if (!entityId)
       return Alert.alert(t('Error'), t(`Please save the ${entityType} first before uploading documents`));
+    // The server gives each upload a place of its own.
+    const trace = { label: picked.name, subject: [entityId, docType, picked.name] };
     const outcome = await (entityType === 'payout'
-      ? uploadForPayout({ Input: { PayoutId: entityId, DocType: docType }, File })
-      : uploadForVendor({ Input: { VendorId: entityId, DocType: docType }, File }));
+      ? uploadForPayout({ Input: { PayoutId: entityId, DocType: docType }, File }, trace)
+      : uploadForVendor({ Input: { VendorId: entityId, DocType: docType }, File }, trace));
     if (!outcome.ok) return;
     const { data } = outcome;
     const verdict = 'UploadPayoutDoc' in data ? data.UploadPayoutDoc : data.UploadVendorKycDoc;
