@@ -160,9 +160,10 @@ describe('a save that stands in a list', () => {
     ['never arrived', 40_000, { ok: false, unanswered: false }, [LOOKING, NOT_SAVED]],
   ] as const)('%s: the user learns what became of it', async (fate, time, outcome, said) => {
     fates = [fate];
-    expect(await after(save('Call', { trace: listed('Call') }), time)).toMatchObject(outcome);
+    const given = { form: Symbol('form'), trace: listed('Call') };
+    expect(await after(save('Call', given), time)).toMatchObject(outcome);
     expect(flashes()).toEqual(said);
-    expect(await after(save('Call', { trace: listed('Call') }))).toMatchObject({ ok: true });
+    expect(await after(save('Call', given))).toMatchObject({ ok: true });
     expect(questions()).toEqual([]);
   });
 
