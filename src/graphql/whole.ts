@@ -71,6 +71,7 @@ let isAtWork = false;
  * way of any repeated save, which finds what stands already.
  */
 export async function completeLeft(client: ApolloClient): Promise<void> {
+  await doubts.ready();
   const left = doubts.mine().filter(({ whole, form }) => whole && !form);
   if (isAtWork || !left.length) return;
   isAtWork = true;
