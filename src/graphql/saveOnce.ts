@@ -90,7 +90,8 @@ function concerns(save: Doubt, earlier: Doubt) {
 const repeats = (save: Doubt, earlier: Doubt) =>
   !isNew(save) || (isAlike(save.sent, earlier.sent) && isAlike(partsOf(save.whole), partsOf(earlier.whole)));
 
-const running = new Map<Doubt, Promise<ApolloLink.Result>>();
+/** Each with its session: a question that closed with one is never answered. */
+const running = new Map<Doubt, { wishes: Wishes; result: Promise<ApolloLink.Result> }>();
 
 async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction) {
   await doubts.ready();
@@ -207,12 +208,12 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
   }
 
   // The same, sent again while the first is at work, is the first.
-  const related = [...running].filter(([other]) => concerns(save, other));
+  const related = [...running].filter(([other, at]) => !isLate(at.wishes) && concerns(save, other));
   const twin = related.find(([other]) => repeats(save, other));
-  if (twin) return twin[1];
-  const outcome = settleAndSend(related.map(([, result]) => result)).finally(() => running.delete(save));
-  running.set(save, outcome);
-  return outcome;
+  if (twin) return twin[1].result;
+  const result = settleAndSend(related.map(([, at]) => at.result)).finally(() => running.delete(save));
+  running.set(save, { wishes, result });
+  return result;
 }
 
 const turns = new Map<string, Promise<unknown>>();
