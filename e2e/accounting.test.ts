@@ -177,6 +177,39 @@ test('a stored customer shows no form until it is read, and saves only a change'
   await page.close();
 });
 
+test('an invoice is whole or not there, also when the app ends or a line is refused', async () => {
+  const page = await openAccounts(world, 'accountant', /^Invoices,/);
+  const enter = async (rate: string) => {
+    await button(page, /^Create$/).click();
+    await choose(page, /^Company \*/, /^ORN/);
+    await choose(page, /^Customer \*/, /./);
+    await button(page, 'Add Item').click();
+    await page.getByPlaceholder('0.00').fill(rate);
+  };
+  const stored = (SubTotal: number) => db().where('Invoice', { SubTotal });
+  await enter('4321');
+  await world.control('fail', {
+    call: 'InsertInvoiceItem',
+    times: 1,
+    error: 'ERR_ITEM: The code is unknown',
+  });
+  await button(page, 'Save Invoice').click();
+  await text(page, /The code is unknown/).waitFor();
+  assert.deepEqual(stored(4321), []);
+
+  await page.getByPlaceholder('0.00').fill('1234');
+  await world.control('drop', { call: 'SaveInvoice', times: 1, after: true });
+  await world.control('fail', { call: 'MyInvoices', times: 1, error: 'ERR_SERVER' });
+  await button(page, 'Save Invoice').click();
+  await text(page, /may or may not/).waitFor();
+  assert.equal(db().where('InvoiceItem', { InvoiceId: stored(1234)[0]!.Id }).length, 0);
+  await page.reload();
+  const lines = () => db().where('InvoiceItem', { InvoiceId: stored(1234)[0]!.Id }).length;
+  for (let tries = 0; tries < 60 && !lines(); tries += 1) await page.waitForTimeout(500);
+  assert.deepEqual([stored(1234).length, lines()], [1, 1]);
+  await page.close();
+});
+
 test('a lost answer makes no second customer, invoice or credit note', async () => {
   const lose = (call: string) => world.control('drop', { call, times: 1, after: true });
   const hide = (call: string) => world.control('fail', { call, times: 1, error: 'ERR_SERVER' });

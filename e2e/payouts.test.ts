@@ -202,6 +202,30 @@ test("another company clears the form's account and vendor, and the server's ref
   await page.close();
 });
 
+test('a payout that the server makes after the line broke is made once', async () => {
+  const page = await openAccounts(world, 'accountant', /^Payouts,/);
+  await startPayout(page);
+  await page.getByRole('switch', { name: 'Direct User Payout' }).click();
+  await choose(page, /^User \*/, /^Prakash Hegde/, 'Prakash H');
+  await box(page, 'Rate (₹)').fill('777');
+  let isBroken = false;
+  await page.route('**/graphql', async (route) => {
+    const request = route.request();
+    const body = request.postData();
+    if (isBroken || !body?.includes('SavePayout')) return route.fallback();
+    isBroken = true;
+    const { authorization } = await request.allHeaders();
+    const headers = { 'content-type': 'application/json', authorization: authorization! };
+    setTimeout(() => void fetch(request.url(), { method: 'POST', headers, body }), 5000);
+    return route.abort();
+  });
+  await button(page, 'Create Payout').click();
+  await text(page, /^No answer came\. Checking/).waitFor();
+  await button(page, 'View All').waitFor({ timeout: 30_000 });
+  assert.equal(db().where('Payout', { Amount: 777 }).length, 1);
+  await page.close();
+});
+
 test('a mapping whose answer is lost is made once, and another amount is not reported as sent', async () => {
   const payout = db().find('Payout', { ApprovalStatus: true, PaymentStatus: 'Unpaid' })!;
   const values = {
