@@ -380,7 +380,7 @@ test('a partner registers an STP and an SWP', async () => {
   assert.equal(count('SWP'), withdrawals + 1);
 });
 
-test('an SWP whose answer was lost is not registered again from its form', async () => {
+test('an SWP whose answer was lost is asked about before the next, and none is sent without a connection', async () => {
   const count = () => db().where('MfSipReg', { InvName: full.FullName, SipType: 'SWP' }).length;
   const before = count();
   const page = await open('partner', 'Mf Transact', 'SWP');
@@ -396,9 +396,31 @@ test('an SWP whose answer was lost is not registered again from its form', async
   await tap(page, 'Back');
   await tap(page, 'Review Swp');
   await tap(page, 'Confirm');
-  await text(page, /^SWP of ₹600 for .*, Kaveri Long Duration Fund.* the app cannot tell/).waitFor();
+  const question = text(page, /^SWP of ₹600 for .*, Kaveri Long Duration Fund.* the app cannot tell/);
+  await question.waitFor();
   await tap(page, "I'll check first");
   assert.equal(count(), before + 1);
+
+  // Another amount is another order, also after the app was closed.
+  await page.reload();
+  await openInvestments(page);
+  await tap(page, 'Mf Transact');
+  await tap(page, 'SWP');
+  await chooseClient(page);
+  await chooseHolding(page, 'Kaveri Long Duration Fund');
+  await box(page, 'Amount').fill('700');
+  await chip(page, '3');
+  await choosePlanDates(page);
+  await tap(page, 'Review Swp');
+  await page.context().setOffline(true);
+  await tap(page, 'Confirm');
+  await page.getByText(/^No connection/).waitFor();
+  await page.context().setOffline(false);
+  await tap(page, 'Confirm');
+  await question.waitFor();
+  await tap(page, 'Yes, send this too');
+  await text(page, 'Transaction Submitted').waitFor();
+  assert.equal(count(), before + 2);
 });
 
 test('a partner completes a cart for a client', async () => {
