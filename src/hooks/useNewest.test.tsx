@@ -2,6 +2,7 @@ import { ApolloClient, ApolloLink } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
+import { useForm } from '@/components/forms/formState/useForm';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { getQueryFromObj } from '@/graphql/builder';
 import { createCache } from '@/graphql/cache';
@@ -60,16 +61,32 @@ test.each([
   expect(open(record, false).entries()).toEqual({ name, email: '' });
 });
 
+type Entries = ReturnType<typeof entriesOf>;
+const newer = { name: 'A. Natarajan', email: 'asha@example.in' };
+const followed = { name: 'Asha N', email: 'asha@example.in' };
+
 test("the library's forms follow a newer record in the same way", () => {
-  const { result, rerender } = renderHook(
-    (defaultValues: ReturnType<typeof entriesOf>) => usePlatformForm({ defaultValues }),
-    { initialProps: entriesOf(contact) },
-  );
+  const { result, rerender } = renderHook((defaultValues: Entries) => usePlatformForm({ defaultValues }), {
+    initialProps: entriesOf(contact),
+  });
   act(() => {
     result.current.register('name');
     result.current.register('email');
     result.current.control.setValue('name', 'Asha N');
   });
-  rerender({ name: 'A. Natarajan', email: 'asha@example.in' });
-  expect(result.current.getValues()).toEqual({ name: 'Asha N', email: 'asha@example.in' });
+  rerender(newer);
+  expect(result.current.getValues()).toEqual(followed);
+});
+
+test('and so do those whose state lies in the cache', () => {
+  const { result, rerender } = renderHook((defaultValues: Entries) => useForm<Entries>({ defaultValues }), {
+    initialProps: entriesOf(contact),
+  });
+  act(() => {
+    result.current.register('name');
+    result.current.register('email');
+    result.current.setValue('name', 'Asha N');
+  });
+  rerender(newer);
+  expect(result.current.watch()).toEqual(followed);
 });

@@ -34,7 +34,7 @@ const genders = [
 export function ProfileForm({ me, onSaved, onBack }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
-  const [update] = useSave(UPDATEMYPROFILE, { fetchPolicy: 'no-cache' });
+  const [update] = useSave(UPDATEMYPROFILE);
   const { control, formState, getValues, handleSubmit } = usePlatformForm<ProfileValues>({
     mode: 'all',
     defaultValues: valuesOf(me),

@@ -1,8 +1,9 @@
-import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import type { FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useFrame, useKeeping } from '@/hooks/useKept';
+import { equals } from '@/utils/string';
 
 import { Binding } from './Binding';
 import { deepCopy, getAt, type Values } from './paths';
@@ -162,6 +163,13 @@ export function useForm<V extends FieldValues = Untyped>(options: UseFormOptions
   useSyncExternalStore(form.store.subscribe, form.snapshot);
   useLayoutEffect(() => form.endDrawing());
   useEffect(() => form.store.open(), [form]);
+  // A newer record fills in what the user has not touched.
+  const standing = useRef(defaultValues);
+  useEffect(() => {
+    for (const [name, defaultValue] of Object.entries(defaultValues ?? {}))
+      if (!equals(defaultValue, standing.current?.[name])) form.store.register(name, { defaultValue });
+    standing.current = defaultValues;
+  });
 
   const { formState, reset, updateFormState, register, setValue, getValues, handleSubmit, watch } = form;
   return {

@@ -46,7 +46,7 @@ export function PaperForm({ paper, me, refetch, values, onKeyboard, children, ..
   const links = useStoredLinks(paper, Boolean(kyc) && kyc?.[paper.status] !== 'NOT_SUBMITTED');
   const [picked, setPicked] = useState<Record<string, UploadFile>>({});
   const [notice, setNotice] = useState<unknown>(noticeOf(paper, kyc));
-  const [send, sending] = useSave(UPDATEMYKYC, { fetchPolicy: 'no-cache', silent: true });
+  const [send, sending] = useSave(UPDATEMYKYC, { silent: true });
 
   const isTyping = useKeyboardOpen();
   const makeRoom = useEffectEvent(() => page.current && onKeyboard?.(page.current));

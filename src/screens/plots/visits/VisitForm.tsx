@@ -57,7 +57,8 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
   const isShown = useShown();
 
   const leave = (go = onDone) => {
-    if (equals(inputOf(draft), inputOf(first))) return go();
+    // What is on its way counts as sent.
+    if (inserting || updating || equals(inputOf(draft), inputOf(first))) return go();
     confirm(t('Discard your changes?'), t('What you entered has not been saved.'), {
       text: 'Discard',
       style: 'destructive',
