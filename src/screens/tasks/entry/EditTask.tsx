@@ -13,7 +13,8 @@ import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { AboutRecord, useKept } from '@/hooks/useKept';
+import { AboutRecord } from '@/hooks/useKept';
+import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
 import { askFirst, useNoteChoice, useNoteTyped } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
@@ -21,7 +22,7 @@ import { diagonal, palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 
 import { AttachmentRow, NoFiles } from '../AttachmentRow';
-import { UPDATEMYTASK, type Schedule } from '../documents';
+import { MYTASKS, UPDATEMYTASK, type Schedule } from '../documents';
 import { ACCENT, GROUND, LINE, layout, MUTED } from '../layout';
 import { isPast, STATUS_TONES, storedStatusOf } from '../status';
 import { referenceOf, useAttachments } from '../useAttachments';
@@ -74,12 +75,13 @@ export const EditTask = (props: Props) => (
 function EditForm({ model, refetch, onClose }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const [{ status, notes }, setEntries] = useKept(() => ({
-    status: storedStatusOf(model),
-    notes: model.Task?.TaskNotes || model.Notes || '',
-  }));
+  const [{ status, notes }, setEntries, stored] = useEntries(useNewest(MYTASKS, model), (newest) => {
+    // A list that has read the entries beside its rows knows more than the rows.
+    const entry = newest.Task ? newest : model;
+    return { status: storedStatusOf(entry), notes: entry.Task?.TaskNotes || entry.Notes || '' };
+  });
   const noteTyped = useNoteTyped(notes);
-  useNoteChoice(status, storedStatusOf(model));
+  useNoteChoice(status, stored.status);
   const [update, saving] = useSave(UPDATEMYTASK, { repeat: true });
   const choice = choices.find(({ value }) => value === status) ?? choices[0];
   useHoldScreen();
