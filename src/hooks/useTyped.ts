@@ -12,10 +12,10 @@ import { dropTyped, forgetTyped, holdsTyped, noteTyped, type Entry } from '@/uti
 export const TypedLasts = createContext(false);
 
 /**
- * For a text box or a file, with what is in it. The function that is given back is told before each change of the
+ * For a text box, a file or what else a form holds. The function that is given back is told before each change of the
  * user's: whatever closes the field then asks before that is lost.
  */
-export function useNoteTyped(value: unknown) {
+export function useNoteTyped(value: unknown, isChoice?: boolean) {
   const routeKey = use(NavigationRouteContext)?.key;
   const field = useId();
   const place = use(PlaceContext);
@@ -28,8 +28,8 @@ export function useNoteTyped(value: unknown) {
     if (routeKey && !lasts) return () => forgetTyped(routeKey, field);
   }, [routeKey, lasts, field]);
   return () => {
-    if (routeKey)
-      noteTyped(routeKey, field, { place, lasts, before: latest.current, now: () => latest.current });
+    const before = latest.current;
+    if (routeKey) noteTyped(routeKey, field, { place, lasts, isChoice, before, now: () => latest.current });
   };
 }
 

@@ -11,6 +11,8 @@ export type Entry = {
   lasts?: boolean;
   /** Its user takes it for done, however quickly it is chosen again. */
   counts?: boolean;
+  /** It was chosen, not typed. Alone such entries are no loss: they may only narrow what a page shows. */
+  isChoice?: boolean;
 };
 
 /** A longer text is not typed again in passing, nor are two entries of any length. */
@@ -96,16 +98,17 @@ export function noteSending(variables: object) {
  * counts as sent, unless it is known to be refused.
  */
 export function holdsTyped(routeKey: string, isRefused = false, closes = (_entry: Entry) => true): boolean {
-  const values = [...(screens.get(routeKey)?.values() ?? [])].flatMap((entry) => {
+  const isUnsent = (entry: Entry) => {
     const value = entry.now();
-    const isSent =
-      !isRefused && [...underWay].some((sent) => sent.has(entry) && isSame(sent.get(entry), value));
-    if (isSent || !closes(entry) || isSame(entry.before, value)) return [];
-    const isLong = typeof value === 'string' && value.trim().length > SHORT;
-    return [{ text: plain(value), isMuch: entry.counts || isFile(value) || isLong }];
-  });
+    const isSent = [...underWay].some((sent) => sent.has(entry) && isSame(sent.get(entry), value));
+    return closes(entry) && (isRefused || !isSent) && !isSame(entry.before, value);
+  };
+  const unsent = [...(screens.get(routeKey)?.values() ?? [])].filter(isUnsent);
+  const typed = unsent.filter(({ isChoice }) => !isChoice);
+  if (typed.some(({ counts, now }) => counts || isFile(now()) || plainText(now()).trim().length > SHORT))
+    return true;
   // A box and the form behind it hold the same entry.
-  return new Set(values.map(({ text }) => text)).size > 1 || values.some(({ isMuch }) => isMuch);
+  return typed.length > 0 && new Set(unsent.map(({ now }) => plain(now()))).size > 1;
 }
 
 /** Whether any open screen does. */

@@ -15,6 +15,7 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { UPDATEMYPROFILE } from '@/graphql/me';
 import { usePincode } from '@/hooks/usePincode';
 import { useSave } from '@/hooks/useSave';
+import { useNoteChoice } from '@/hooks/useTyped';
 import { updateMe } from '@/session/init';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
@@ -56,6 +57,7 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
 
   const { isValid, isDirty, isSubmitting: saving } = formState;
   const ready = isValid && isDirty && place.found;
+  useNoteChoice(isDirty, false);
   return (
     <View style={styles.page}>
       <ScreenHeader headerName="Profile Details" onPress={onBack} />

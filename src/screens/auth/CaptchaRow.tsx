@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -15,10 +16,12 @@ type Props = {
   onDrop: () => void;
 };
 
-/** The server's question before it sends a code. */
+/** The server's question before it sends a code. Each picture has a row of its own. */
 export function CaptchaRow({ control, picture, onDrop }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
+  // The letters answer this picture and no other.
+  useEffect(() => () => control.setValue('VerifyValue', ''), [control]);
   return (
     <View style={styles.row}>
       <View style={styles.entry}>

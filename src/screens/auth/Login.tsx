@@ -56,9 +56,8 @@ export default function Login() {
   const renewCaptcha = useCallback(() => {
     if (!sent.current) return;
     sent.current = false;
-    setValue('VerifyValue', '');
     void load();
-  }, [load, setValue]);
+  }, [load]);
   useFocusEffect(renewCaptcha);
 
   const send = async (values: Fields) => {
@@ -139,7 +138,9 @@ export default function Login() {
           }}
         />
       )}
-      {captcha?.data ? <CaptchaRow control={control} picture={captcha.data} onDrop={drop} /> : null}
+      {captcha?.data ? (
+        <CaptchaRow key={captcha.data} control={control} picture={captcha.data} onDrop={drop} />
+      ) : null}
       <CheckBox label="Send OTP via SMS" checked={bySms} onChange={setBySms} />
     </AuthPage>
   );

@@ -12,6 +12,7 @@ import {
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useFrame, useKeeping } from '@/hooks/useKept';
+import { useNoteTyped } from '@/hooks/useTyped';
 import { equals } from '@/utils/string';
 
 import type { FieldBinding, FormControl, Rules, Untyped } from './types';
@@ -73,7 +74,15 @@ function Binding({ control, name, rules, defaultValue, render }: Props) {
     () => void form.trigger(name),
   );
   const asked = paused || fieldState.isTouched || formState.isSubmitted || control.asked;
-  return render({ field, fieldState: { error: asked ? fieldState.error : undefined } });
+  const noteChosen = useNoteTyped(value, true);
+  const onChange = (next: unknown) => {
+    noteChosen();
+    field.onChange(next);
+  };
+  return render({
+    field: { ...field, onChange },
+    fieldState: { error: asked ? fieldState.error : undefined },
+  });
 }
 
 class PlatformControl<V extends FieldValues> implements FormControl<V> {

@@ -16,6 +16,7 @@ beforeEach(() => {
   jest.resetAllMocks();
   jest.spyOn(Date, 'now').mockReturnValue(1000);
   phone.fetchFile.mockImplementation(async (_address, name) => `file:///cache/${name}`);
+  phone.getFileInfo.mockResolvedValue({ exists: true, size: 1 });
 });
 
 test.each([

@@ -1,7 +1,8 @@
 import { Alert } from '@/platform/alert';
-import { deliverFile, fetchFile, mayWriteStorage, systemDownload } from '@/platform/files';
+import { mayWriteStorage, systemDownload } from '@/platform/files';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
+import { fetchAndShare } from '@/utils/sharing';
 import { getDownloadType, getFileExtention, getRequestUrl } from '@/utils/uploads';
 
 type DownloadReport = (success: boolean, message: string) => void;
@@ -57,8 +58,7 @@ export async function downloadAndShare(
   const ending = kind === 'video' ? (extension ?? usual).toLowerCase() : (extension ?? usual);
   const name = `${prefix}${Date.now()}.${ending}`;
   try {
-    const file = await fetchFile(from, name);
-    await deliverFile(file, { title: i18n.t(title), type: type(extension, ending), name });
+    await fetchAndShare(from, { title: i18n.t(title), type: type(extension, ending), name });
   } catch {
     showMessage({ message: i18n.t(failure), type: 'danger' });
     return failure;

@@ -15,6 +15,7 @@ import { changedBy, storedIn } from '@/graphql/trace';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
+import { useNoteChoice } from '@/hooks/useTyped';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { equals } from '@/utils/string';
@@ -122,6 +123,8 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
     (values) => !equals(partyInput(party, values), partyInput(party, first)),
   );
 
+  useNoteChoice(!!stored && changed, false);
+
   const handleSave = async () => {
     const input = partyInput(party, watch());
     if (!input.CompanyId) return complain('Please select a company');
@@ -153,7 +156,7 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
     <SaveFoot
       text={`${stored ? 'Update' : 'Create'} ${word}`}
       saving={saving}
-      disabled={!!stored && !changed}
+      disabled={stored ? !changed : deciders.awaited}
       onSave={handleSave}
     />
   );

@@ -59,6 +59,8 @@ export function useDeciders({ skip, without }: Options = {}) {
     },
     setTapped,
     read: above as Reading,
+    /** Saved now, the record would go to nobody. */
+    awaited: !skip && above.state === 'loading',
   };
 }
 
@@ -83,10 +85,9 @@ type Props = ReturnType<typeof useDeciders> & {
   /** Whether anything was entered in the form yet. */ changed: boolean;
 };
 
-export function Deciders({ options, chosen, setTapped, read, changed }: Props) {
+export function Deciders({ options, chosen, setTapped, read, awaited, changed }: Props) {
   const { t } = useTranslation();
   if (read.state === 'failed') return <Loaded block read={read} />;
-  const loading = read.state === 'loading';
   return lists.map(({ name, label, empty, hint, required }) => (
     <View key={name} style={styles.list}>
       <Chips
@@ -96,10 +97,10 @@ export function Deciders({ options, chosen, setTapped, read, changed }: Props) {
         value={chosen[name]}
         onChange={(id) => setTapped((before) => ({ ...before, [name]: id }))}
       />
-      {options[name].length ? null : <Hint>{t(loading ? 'Loading…' : empty)}</Hint>}
+      {options[name].length ? null : <Hint>{t(awaited ? 'Loading…' : empty)}</Hint>}
       {chosen[name] ? (
         <Hint>{t(hint)}</Hint>
-      ) : changed && !loading ? (
+      ) : changed && !awaited ? (
         <ErrorLine message={t(required)} />
       ) : null}
     </View>

@@ -71,14 +71,15 @@ export function PersonalDetails({ getState, saveState, next, SubType: { me } }: 
   return (
     <FormScroll
       testID={ids.creditScroll}
-      onDone={() => place.found && void save()}
+      onDone={() => !place.looking && void save()}
       footer={
         <ScreenFoot>
           <WideButton
             text="Next"
             color={Colors.altprimary}
             onClick={save}
-            disabled={!place.found}
+            // The bureau finds most people without district and state.
+            disabled={place.looking}
             testID={ids.creditSubmitButton}
           />
         </ScreenFoot>

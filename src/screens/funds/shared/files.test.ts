@@ -1,6 +1,7 @@
 import { Alert } from '@/platform/alert';
 import * as phone from '@/platform/files';
 import { showMessage } from '@/utils/flash';
+import { navigationRef } from '@/utils/navigation';
 
 import { downloadOnly, downloadPermission, shareOnly } from './files';
 
@@ -8,13 +9,17 @@ jest.mock('@/platform/files', () => ({
   mayWriteStorage: jest.fn(),
   systemDownload: jest.fn(),
   fetchFile: jest.fn(),
+  getFileInfo: jest.fn(),
   deliverFile: jest.fn(),
 }));
 jest.mock('@/platform/alert', () => ({ Alert: { alert: jest.fn() } }));
 jest.mock('@/utils/flash');
 const { mayWriteStorage, systemDownload, fetchFile, deliverFile } = jest.mocked(phone);
 
-beforeEach(() => jest.resetAllMocks());
+beforeEach(() => {
+  jest.resetAllMocks();
+  jest.mocked(phone).getFileInfo.mockResolvedValue({ exists: true, size: 1 });
+});
 
 test.each([
   ['https://a.example/x/report.xlsx?sign=a/b.pdf', 'report.xlsx', /spreadsheetml/, 'Share Excel'],
@@ -23,12 +28,26 @@ test.each([
 ])('%s is shared as %s', async (address, name, type, title) => {
   fetchFile.mockResolvedValue('file:///kept');
   await shareOnly(address);
-  expect(fetchFile).toHaveBeenCalledWith(address, name);
+  expect(fetchFile).toHaveBeenCalledWith(address, name, undefined);
   expect(deliverFile).toHaveBeenCalledWith('file:///kept', {
     name,
     title,
     type: expect.stringMatching(type),
   });
+});
+
+test('a slow file opens nothing over the screen that its user has gone on to', async () => {
+  const front = jest
+    .spyOn(navigationRef, 'getCurrentRoute')
+    .mockReturnValue({ key: 'report', name: 'Report' });
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  fetchFile.mockImplementation(async () => {
+    front.mockReturnValue({ key: 'lead', name: 'LeadView' });
+    return 'file:///kept';
+  });
+  await shareOnly('https://a.example/report.pdf');
+  expect(fetchFile).toHaveBeenCalledTimes(1);
+  expect(deliverFile).not.toHaveBeenCalled();
 });
 
 test('only a download that ended well is announced', async () => {

@@ -1,7 +1,8 @@
 import { Alert } from '@/platform/alert';
-import { deliverFile, fetchFile, mayWriteStorage, systemDownload } from '@/platform/files';
+import { mayWriteStorage, systemDownload } from '@/platform/files';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
+import { fetchAndShare } from '@/utils/sharing';
 import { savedFileName } from '@/utils/uploads';
 
 /** Saves and shares the reports that the server has made. None of these functions throws. */
@@ -50,7 +51,5 @@ export async function shareOnly(address: string): Promise<void> {
   if (!isOnTheWeb(address)) return;
   const [name, type] = [fileNameOf(address), mimeForUrl(address)];
   const title = i18n.t(type === 'application/pdf' ? 'Share PDF' : 'Share Excel');
-  await fetchFile(address, name)
-    .then((file) => deliverFile(file, { title, type, name }))
-    .catch(() => {});
+  await fetchAndShare(address, { title, type, name }).catch(() => {});
 }

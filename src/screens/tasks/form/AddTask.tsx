@@ -19,6 +19,7 @@ import type { ResultOf } from '@/graphql/tada';
 import { AboutRecord } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
+import { useNoteChoice } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
@@ -64,7 +65,7 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const firstType = plan?.Type || 'OneTime';
-  const { control, handleSubmit, watch } = useForm<PlanValues>({
+  const { control, formState, handleSubmit, watch } = useForm<PlanValues>({
     mode: 'all',
     defaultValues: {
       Users: plan?.Users ?? [],
@@ -73,6 +74,7 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
       Type: firstType,
     },
   });
+  useNoteChoice(!!plan && formState.isDirty, false);
   const [save, saving] = usePlanSave(Boolean(plan));
   const [remove, removing] = useSave(DELETETASKSCHEDULE, {
     // The list of plans further back lets go of it too.

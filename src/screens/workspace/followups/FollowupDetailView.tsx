@@ -5,6 +5,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
+import { useNoteChoice } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
@@ -46,6 +47,10 @@ export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'
   const [limits] = useState(limitsOfPlanned);
   const [{ status, feedback, notes, ...schedule }, setEntries, stored] = useEntries(raw, entriesOf);
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
+
+  useNoteChoice(status, followup.statusLabel);
+  useNoteChoice(feedback, followup.feedback);
+  useNoteChoice(schedule, stored);
 
   const save = async () => {
     const fault = faultOf(schedule, stored);

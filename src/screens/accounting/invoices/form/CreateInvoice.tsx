@@ -88,7 +88,13 @@ export default function CreateInvoice() {
 
   const footer = (
     <ScreenFoot style={layout.foot}>
-      <WideButton text="Save Invoice" color={Colors.primary} busy={saving} onClick={handleSave} />
+      <WideButton
+        text="Save Invoice"
+        color={Colors.primary}
+        busy={saving}
+        disabled={deciders.awaited}
+        onClick={handleSave}
+      />
     </ScreenFoot>
   );
   return (

@@ -8,6 +8,7 @@ import { WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
+import { useNoteChoice } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { amountOf } from '@/utils/amounts';
@@ -38,7 +39,6 @@ type Entries = ReturnType<typeof entriesOf>;
 export function EditLumoraModal({ lumora, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  const worded = useWorded();
   const [{ title, target, Status }, setEntries] = useEntries(useNewest(MY_LUMORAS, lumora), entriesOf);
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
   const [save, saving] = useSave(UPDATE_LUMORA, { repeat: true });
@@ -76,11 +76,9 @@ export function EditLumoraModal({ lumora, onClose, onSaved }: Props) {
               value={target}
               onChangeText={(text) => enter({ target: text })}
             />
-            <Chips
-              even
-              caption="Status"
-              options={worded(GOAL_STATUSES)}
+            <StatusChoice
               value={Status}
+              stored={lumora.Status || 'Active'}
               onChange={(status) => enter({ Status: status })}
             />
           </View>
@@ -92,6 +90,14 @@ export function EditLumoraModal({ lumora, onClose, onSaved }: Props) {
       </View>
     </Modal>
   );
+}
+
+type ChoiceProps = { value: string; stored: string; onChange: (status: string) => void };
+
+function StatusChoice({ value, stored, onChange }: ChoiceProps) {
+  const worded = useWorded();
+  useNoteChoice(value, stored);
+  return <Chips even caption="Status" options={worded(GOAL_STATUSES)} value={value} onChange={onChange} />;
 }
 
 const styles = StyleSheet.create({

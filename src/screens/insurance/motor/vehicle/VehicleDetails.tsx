@@ -8,6 +8,7 @@ import { FootButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
+import { useNoteChoice } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -31,6 +32,7 @@ export default function VehicleDetails({ route: { params } }: ScreenProps<'Vehic
   const [save] = useSaveMotor(params.Id, 'values');
   const [picked, setPicked] = useState<Partial<VehicleData>>({});
   const [step, setStep] = useState<number>();
+  useNoteChoice(Object.values(picked).join(), '');
 
   const data = { ...(motor ? dataOfMotor(motor) : noVehicle), ...picked };
   const isNew = Boolean(motor?.IsVehicleNew);
