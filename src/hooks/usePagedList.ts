@@ -33,6 +33,8 @@ export type PagedListOptions<Row, Variables> = {
   fetchPolicy?: WatchQueryFetchPolicy;
   /** Reads the rows again, in place, whenever the screen comes back to the front. */
   reloadOnFocus?: boolean;
+  /** The list gives the reason of a failure in place of its rows, and nothing else tells it too. */
+  silent?: boolean;
 };
 
 type State<Row, Data> = {
@@ -238,7 +240,7 @@ export function usePagedList<Data, Variables extends OperationVariables>(
   type Row = RowOf<Data>;
   const client = useApolloClient();
   const { filters, variables, keys = ['Id'], pageSize = 20, pagedBy = 'Filters' } = options;
-  const { ready = true, fetchPolicy, reloadOnFocus } = options;
+  const { ready = true, fetchPolicy, reloadOnFocus, silent = false } = options;
   // Filters are built on every drawing; only what they say starts the list again.
   const request = JSON.stringify({ filters, variables, keys });
 
@@ -255,12 +257,12 @@ export function usePagedList<Data, Variables extends OperationVariables>(
         },
         notifyOnNetworkStatusChange: true,
         // The list's foot says that a further page has not come.
-        context: { inPlace: Skip > 0 },
+        context: { inPlace: silent || Skip > 0, silent },
         ...(fetchPolicy && { fetchPolicy }),
       });
     };
     return new Pages<Data, Row>(open, asked.keys, pageSize);
-  }, [client, document, request, pageSize, pagedBy, ready, fetchPolicy]);
+  }, [client, document, request, pageSize, pagedBy, ready, fetchPolicy, silent]);
 
   const navigation = useContext(NavigationContext);
   useEffect(() => {

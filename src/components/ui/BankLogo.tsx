@@ -1,9 +1,10 @@
-import { Image } from 'expo-image';
 import { memo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useTheme } from '@/theme';
 import { getBankLogo } from '@/utils/lender';
+
+import { Image } from './Image';
 
 const neutral = getBankLogo('Empty');
 

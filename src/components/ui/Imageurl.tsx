@@ -1,8 +1,9 @@
-import { Image } from 'expo-image';
 import { memo } from 'react';
 import type { ImageStyle, StyleProp } from 'react-native';
 
 import { getImage } from '@/utils/images';
+
+import { Image } from './Image';
 
 type Props = { path: string; name: string; style?: StyleProp<ImageStyle> };
 

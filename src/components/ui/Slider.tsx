@@ -3,7 +3,6 @@ import { use, useCallback, useEffect, useRef, useState, type ReactElement } from
 import {
   AccessibilityInfo,
   FlatList,
-  Image,
   Platform,
   StyleSheet,
   Text,
@@ -15,6 +14,8 @@ import {
 
 import { whileInFront } from '@/hooks/useCovered';
 import { useTheme } from '@/theme';
+
+import { Image } from './Image';
 
 type Slide = { id?: string | number; image?: string; title?: string };
 
@@ -134,7 +135,7 @@ function Picture({ slide: { image, title } }: { slide: Slide }) {
   const { Fonts } = useTheme();
   return (
     <View style={styles.slide}>
-      <Image source={{ uri: image }} style={StyleSheet.absoluteFill} resizeMode="cover" accessible={false} />
+      <Image source={image} style={StyleSheet.absoluteFill} contentFit="cover" accessible={false} />
       <Text style={[Fonts.small, Fonts.semibold, Fonts.white]}>{title}</Text>
     </View>
   );

@@ -1,11 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { Image } from 'expo-image';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { Input } from '@/components/forms/fields/Input';
 import type { FormControl } from '@/components/forms/formState/types';
+import { Image } from '@/components/ui/Image';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';

@@ -1,9 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { Image } from 'expo-image';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { FileIcon } from '@/components/forms/viewers/FileIcon';
+import { Image } from '@/components/ui/Image';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import type { UploadFile } from '@/utils/uploads';

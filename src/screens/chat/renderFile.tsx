@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -6,6 +5,7 @@ import { ExcelWord } from '@/components/forms/viewers/ExcelWord';
 import { FileIcon } from '@/components/forms/viewers/FileIcon';
 import { ImageViewerComponent } from '@/components/forms/viewers/ImageViewerComponent';
 import { PDFDownload } from '@/components/forms/viewers/PDFDownload';
+import { Image } from '@/components/ui/Image';
 import type { ChatMessage, Unsent } from '@/session/chat/message';
 import { copyOf } from '@/session/chat/outbox';
 import { useTheme } from '@/theme';

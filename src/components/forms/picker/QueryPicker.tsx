@@ -51,6 +51,7 @@ export function QueryPicker({ props, closeModal, leave }: ListProps) {
     keys: [itemKey],
     // Rows that share an identity would be one record in the cache, and show as one.
     fetchPolicy: 'no-cache',
+    silent: true,
   });
   const rows = manualOpts?.length ? [...(manualOpts as Values[]), ...list.rows] : list.rows;
 

@@ -1,9 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { Image, type ImageStyle } from 'expo-image';
+import type { ImageStyle } from 'expo-image';
 import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { Image } from '@/components/ui/Image';
 import { isPdf, nameOf } from '@/hooks/checkPicked';
 import { useNoteTyped } from '@/hooks/useTyped';
 import type { PickResult } from '@/platform/files';

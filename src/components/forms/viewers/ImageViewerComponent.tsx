@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Platform } from 'react-native';
 
+import { Image } from '@/components/ui/Image';
 import { palette } from '@/theme/palette';
 import { getRequestUrl } from '@/utils/uploads';
 

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, withSpring, type SharedValue } from 'react-native-reanimated';
@@ -6,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useDrawer } from '@/components/ui/DrawerContext';
 import { HeaderButton } from '@/components/ui/HeaderButton';
+import { Image } from '@/components/ui/Image';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 

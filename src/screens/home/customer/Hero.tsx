@@ -1,7 +1,8 @@
-import { Image, ImageBackground } from 'expo-image';
+import { ImageBackground } from 'expo-image';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Image } from '@/components/ui/Image';
 import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
 

@@ -1,8 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { Image } from '@/components/ui/Image';
 import { serverConfig } from '@/settings';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -8,6 +7,7 @@ import type { FooterItem } from '@/components/shell/footerTabs';
 import { Header } from '@/components/shell/Header';
 import { BelowFold } from '@/components/ui/BelowFold';
 import { FaqUI } from '@/components/ui/FaqUI';
+import { Image } from '@/components/ui/Image';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { useFeatureFlags } from '@/graphql/featureFlags';
 import { useNav } from '@/hooks/useNav';

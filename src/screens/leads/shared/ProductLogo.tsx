@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { Image } from '@/components/ui/Image';
 import { serverConfig } from '@/settings';
 import { useTheme } from '@/theme';
 import { getBankLogo } from '@/utils/lender';

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { createElement, use, type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { lazyScreen } from '@/components/navigation/lazyScreen';
+import { Image } from '@/components/ui/Image';
 import { getImage } from '@/utils/images';
 import { LeadSectionsContext, type LeadSections } from '@/utils/navigation';
 

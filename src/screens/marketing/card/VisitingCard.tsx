@@ -1,6 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { Image } from 'expo-image';
 import { useRef, useState, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
@@ -16,6 +15,7 @@ import {
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { getAvatarUrl } from '@/components/shell/avatar';
+import { Image } from '@/components/ui/Image';
 import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
 import { WideButton } from '@/components/ui/WideButton';

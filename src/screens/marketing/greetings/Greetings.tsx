@@ -1,6 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -10,6 +9,7 @@ import { chosenGround } from '@/components/forms/fields/fieldStyles';
 import { Avatar } from '@/components/ui/Avatar';
 import { Card, cardStyle } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { Image } from '@/components/ui/Image';
 import { Loaded } from '@/components/ui/Loaded';
 import { Page } from '@/components/ui/Page';
 import { Pill } from '@/components/ui/Pill';

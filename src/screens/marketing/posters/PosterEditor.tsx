@@ -1,11 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { Image } from '@/components/ui/Image';
 import { Page } from '@/components/ui/Page';
 import { FootButton } from '@/components/ui/WideButton';
 import { useRead } from '@/hooks/useRead';

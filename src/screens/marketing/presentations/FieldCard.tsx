@@ -1,5 +1,4 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { Image } from 'expo-image';
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -9,6 +8,7 @@ import { TextBox } from '@/components/forms/fields/TextBox';
 import { MediaPickerSheet } from '@/components/forms/upload/MediaPickerSheet';
 import { cardStyle } from '@/components/ui/Card';
 import { ChoiceSheet } from '@/components/ui/ChoiceSheet';
+import { Image } from '@/components/ui/Image';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { isPdf, nameOf } from '@/hooks/checkPicked';

@@ -1,11 +1,11 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { CustomAlert } from '@/components/ui/CustomAlert';
 import { GradientBox } from '@/components/ui/GradientBox';
+import { Image } from '@/components/ui/Image';
 import { Press } from '@/components/ui/Press';
 import { CONVERTUSERTOPOS } from '@/graphql/me';
 import { useSave } from '@/hooks/useSave';

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
@@ -15,6 +14,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import Svg from 'react-native-svg';
 import { scheduleOnRN } from 'react-native-worklets';
 
+import { Image } from '@/components/ui/Image';
 import { Press } from '@/components/ui/Press';
 import { followWheel } from '@/platform/wheel';
 import { useTheme } from '@/theme';

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
@@ -8,6 +7,7 @@ import { FullScreen } from '@/components/forms/viewers/FullScreen';
 import { ZoomPicture } from '@/components/forms/viewers/ZoomPicture';
 import { Card } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { Image } from '@/components/ui/Image';
 import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { SmallButton } from '@/components/ui/SmallButton';

@@ -1,5 +1,4 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
@@ -8,6 +7,7 @@ import Svg, { Path } from 'react-native-svg';
 import { CommonLottie } from '@/components/ui/CommonLottie';
 import { FaqUI } from '@/components/ui/FaqUI';
 import { GradientText } from '@/components/ui/GradientText';
+import { Image } from '@/components/ui/Image';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
+import { Image } from '@/components/ui/Image';
 import { LoadError } from '@/components/ui/LoadError';
 import { Page } from '@/components/ui/Page';
 import { useRead } from '@/hooks/useRead';

@@ -1,10 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { Image } from 'expo-image';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { cardStyle } from '@/components/ui/Card';
 import { Fact } from '@/components/ui/Fact';
+import { Image } from '@/components/ui/Image';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { secondsToString } from '@/utils/format';

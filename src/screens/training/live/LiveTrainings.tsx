@@ -1,11 +1,11 @@
 import dayjs from 'dayjs';
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { cardStyle } from '@/components/ui/Card';
 import { Fact } from '@/components/ui/Fact';
+import { Image } from '@/components/ui/Image';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { useRead } from '@/hooks/useRead';

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { memo, useState, type ReactElement } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Dots } from '@/components/ui/Dots';
+import { Image } from '@/components/ui/Image';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { Slider } from '@/components/ui/Slider';

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { getAvatarUrl } from '@/components/shell/avatar';
+import { Image } from '@/components/ui/Image';
 import { initialsOf } from '@/utils/avatar';
 
 import { GradientAvatar, gradientOfId } from '../shared/Gradient';

@@ -1,11 +1,11 @@
 import Feather from '@expo/vector-icons/Feather';
 import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
-import { Image } from 'expo-image';
 import { useEffect, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
+import { Image } from '@/components/ui/Image';
 import { Alert } from '@/platform/alert';
 import { askForContacts, openContactForm } from '@/platform/contacts';
 import { composeSms } from '@/platform/smsComposer';

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 
 import {
@@ -7,6 +6,7 @@ import {
   type WizardStep,
 } from '@/components/forms/wizard/AnimatedMultiStep';
 import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
+import { Image } from '@/components/ui/Image';
 import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
 

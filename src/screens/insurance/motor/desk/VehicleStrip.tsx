@@ -1,10 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { cardStyle } from '@/components/ui/Card';
+import { Image } from '@/components/ui/Image';
 import { Press } from '@/components/ui/Press';
 import { useSave } from '@/hooks/useSave';
 import { getProductImg } from '@/screens/leads/shared/product';

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Image } from '@/components/ui/Image';
 import type { Filters } from '@/graphql/filters';
 import { useRead } from '@/hooks/useRead';
 import { buildConfig } from '@/settings';
