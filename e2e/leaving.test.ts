@@ -25,7 +25,7 @@ async function closeAfterQuestion(page: Page, close: () => Promise<unknown>) {
 
 test('a saved status takes no description with it that was only typed', async () => {
   const page = await world.phoneOf('partner');
-  const { Id, Description } = leadOf(db, db.find('User', { Mobile: '9000000007' })!, 'Credit Card')!;
+  const { Id, Description } = leadOf(db, db.find('User', { Mobile: '9000000007' })!, 'Credit Card');
   await openRoute(page, 'LeadView', { Id });
   await press(page, 'Update Status');
   const description = by('textbox')(page, 'Description');

@@ -32,7 +32,7 @@ export default function VehicleDetails({ route: { params } }: ScreenProps<'Vehic
   const [save] = useSaveMotor(params.Id, 'values');
   const [picked, setPicked] = useState<Partial<VehicleData>>({});
   const [step, setStep] = useState<number>();
-  useNoteChoice(Object.values(picked).join(), '');
+  useNoteChoice(Object.keys(picked).length > 0, false);
 
   const data = { ...(motor ? dataOfMotor(motor) : noVehicle), ...picked };
   const isNew = Boolean(motor?.IsVehicleNew);
