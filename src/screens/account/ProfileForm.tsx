@@ -57,7 +57,7 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
 
   const { isValid, isDirty, isSubmitting: saving } = formState;
   const ready = isValid && isDirty && place.found;
-  useNoteChoice(isDirty, false);
+  useNoteChoice(isDirty && !saving, false);
   return (
     <View style={styles.page}>
       <ScreenHeader headerName="Profile Details" onPress={onBack} />

@@ -123,7 +123,7 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
     (values) => !equals(partyInput(party, values), partyInput(party, first)),
   );
 
-  useNoteChoice(!!stored && changed, false);
+  useNoteChoice(!!stored && changed && !saving, false);
 
   const handleSave = async () => {
     const input = partyInput(party, watch());

@@ -74,8 +74,8 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
       Type: firstType,
     },
   });
-  useNoteChoice(!!plan && formState.isDirty, false);
   const [save, saving] = usePlanSave(Boolean(plan));
+  useNoteChoice(!!plan && formState.isDirty && !saving, false);
   const [remove, removing] = useSave(DELETETASKSCHEDULE, {
     // The list of plans further back lets go of it too.
     update: (cache) => plan && cache.evict({ id: cache.identify(plan) }),

@@ -83,7 +83,7 @@ function Form({ stored }: { stored?: Payout }) {
   // The form is drawn again when this turns over, not at every key.
   useVerdict(control, differs);
   const changed = usePart(beside, differs);
-  useNoteChoice(!!stored && changed, false);
+  useNoteChoice(!!stored && changed && !saving, false);
   const active: Condition[] = company
     ? [...ofCompany(company), 'and', 'Status,=,Active']
     : ['Status,=,Active'];

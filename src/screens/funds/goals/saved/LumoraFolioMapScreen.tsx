@@ -78,7 +78,7 @@ function Mappings({ goal }: { goal: Lumora }) {
   const ready = isKnown(holdings);
   const proposed = ready ? automaticPass(funds, folios, saved.rows, mapped) : [];
   const rows = changed ?? proposed;
-  useNoteChoice(linksOf(rows), linksOf(proposed));
+  useNoteChoice(linksOf(saving ? proposed : rows), linksOf(proposed));
 
   const link = (index: number, folio?: Folio) => {
     setChanged(rows.map((row, at) => (at === index ? { fund: row.fund, folio } : row)));

@@ -29,10 +29,10 @@ export default function VehicleDetails({ route: { params } }: ScreenProps<'Vehic
   useHoldScreen();
   const read = useRead(MYMOTORS, ...ofLead(params.Id));
   const [motor] = read.rows;
-  const [save] = useSaveMotor(params.Id, 'values');
+  const [save, saving] = useSaveMotor(params.Id, 'values');
   const [picked, setPicked] = useState<Partial<VehicleData>>({});
   const [step, setStep] = useState<number>();
-  useNoteChoice(Object.keys(picked).length > 0, false);
+  useNoteChoice(Object.keys(picked).length > 0 && !saving, false);
 
   const data = { ...(motor ? dataOfMotor(motor) : noVehicle), ...picked };
   const isNew = Boolean(motor?.IsVehicleNew);
