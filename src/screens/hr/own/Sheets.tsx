@@ -1,4 +1,4 @@
-import type { Dispatch, SetStateAction } from 'react';
+import { useState, type Dispatch, type SetStateAction } from 'react';
 
 import { useMe } from '@/utils/me';
 
@@ -20,6 +20,9 @@ export type SheetsProps = {
 /** What an employee fills in for one day: a punch, and a request for leave. */
 export default function Sheets({ sheet, setSheet, version, mine, attendance, onSuccess }: SheetsProps) {
   const me = useMe();
+  // Each opening begins anew: what was discarded does not come back.
+  const [opened, setOpened] = useState({ sheet, turn: 0 });
+  if (opened.sheet !== sheet) setOpened({ sheet, turn: opened.turn + (sheet ? 1 : 0) });
   const closing = (own: OwnSheet) => ({
     visible: sheet === own,
     onClose: () => setSheet(undefined),
@@ -37,7 +40,7 @@ export default function Sheets({ sheet, setSheet, version, mine, attendance, onS
   return (
     <>
       <MarkAttendanceModal {...closing('punch')} todayAttendance={attendance} />
-      <ApplyLeaveModal {...closing('leave')} {...ofDashboard} version={version} />
+      <ApplyLeaveModal key={opened.turn} {...closing('leave')} {...ofDashboard} version={version} />
     </>
   );
 }

@@ -19,10 +19,11 @@ type Props = SheetProps & {
   onDone: (message: string) => void;
 };
 
-/** Decides one request. Give it the request's `Id` as its key, so that notes stay with the one they were typed for. */
+/** Decides one request. Notes stay with the one they were typed for. */
 export function ApproveRejectModal({ request, pending, onDone, ...sheet }: Props) {
   const { t } = useTranslation();
-  const [Notes, setNotes] = useState('');
+  const [{ about, Notes }, setEntry] = useState({ about: request, Notes: '' });
+  if (about !== request) setEntry({ about: request, Notes: '' });
 
   async function decide(send: typeof pending.approve, message: string) {
     if (await send({ Id: request.Id, Notes })) onDone(message);
@@ -59,7 +60,7 @@ export function ApproveRejectModal({ request, pending, onDone, ...sheet }: Props
         label="Notes (optional)"
         placeholder="Add reviewer notes..."
         value={Notes}
-        onChangeText={setNotes}
+        onChangeText={(text) => setEntry({ about: request, Notes: text })}
       />
     </FormSheet>
   );

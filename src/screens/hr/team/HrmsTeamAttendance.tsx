@@ -75,8 +75,10 @@ export default function HrmsTeamAttendance() {
   }
   const review = useCallback(
     (request: LeaveRequest) => {
-      setReviewed(request);
-      open(request);
+      // Each opening begins anew.
+      const asked = { ...request };
+      setReviewed(asked);
+      open(asked);
     },
     [open],
   );
@@ -128,7 +130,6 @@ export default function HrmsTeamAttendance() {
     <>
       {reviewed && (
         <ApproveRejectModal
-          key={reviewed.Id}
           visible={opened === reviewed && pending.rows.some(({ Id }) => Id === reviewed.Id)}
           request={reviewed}
           pending={pending}
