@@ -166,6 +166,13 @@ function isShown(node) {
   }
 }
 
+/** Whether it reads like a text for users, wherever it stands: a sentence, or on the upper floors some plain words. */
+function isPhrase({ parent }, folder, text) {
+  if (/^[A-Z].* .*[.?!]$/.test(text)) return true;
+  const isForDevelopers = parent.type === 'NewExpression' || parent.callee?.object?.name === 'console';
+  return floorOf(folder) > floorOf('session') && !isForDevelopers && /^[A-Z][a-z]*( [a-z]+)+$/.test(text);
+}
+
 const tamil = {
   meta: { schema: false },
   create(context) {
@@ -175,7 +182,7 @@ const tamil = {
     const check = (node, parts) => {
       const text = inOneLine(parts.join(' … '));
       if (!/\b[A-Za-z][a-z]+\b/.test(text) || translated.has(text) || context.options.includes(text)) return;
-      if (!isShown(node) && !/^[A-Z].* .*[.?!]$/.test(text)) return;
+      if (!isShown(node) && !isPhrase(node, folder, text)) return;
       if (parts.length > 1) {
         // One of several texts is put together here. A text with a marker is no other's form.
         const escaped = parts.map((part) => part.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'));

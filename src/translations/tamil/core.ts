@@ -43,6 +43,7 @@ export const core: Record<string, string> = {
   'Enter {{label}}': '{{label}} உள்ளிடவும்',
   'Select {{label}}': '{{label}} தேர்ந்தெடுக்கவும்',
   '{{label}} is required': '{{label}} தேவை',
+  'Field is required': 'இது தேவை',
   'Nothing found for': 'முடிவு எதுவும் இல்லை:',
   'Nothing here yet': 'இங்கு இன்னும் எதுவும் இல்லை',
   'This could not be loaded': 'இதை ஏற்ற முடியவில்லை',

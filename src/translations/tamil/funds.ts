@@ -156,4 +156,6 @@ export const funds: Record<string, string> = {
   'Share PDF': 'PDF-ஐப் பகிர்',
   'Share Excel': 'Excel-ஐப் பகிர்',
   'App needs access to your storage to download the file': 'கோப்பைப் பதிவிறக்க உங்கள் சேமிப்பகத்தை அணுக வேண்டும்',
+  'Not applicable': 'பொருந்தாது',
+  'Not categorized': 'வகைப்படுத்தப்படாதது',
 };

@@ -22,7 +22,7 @@ export const landing: Record<string, string> = {
   'LIFE INSURANCE': 'ஆயுள் காப்பீடு',
   'Health comes first,': 'நலமே முதன்மை,',
   'stay insured': 'காப்பீட்டுடன் இருங்கள்',
-  'WHY CHOOSE QUILMORA?': 'ஏன் QUILMORA?',
+  'WHY CHOOSE {{brand}}?': 'ஏன் {{brand}}?',
   'Easiest way\nto get insured': 'காப்பீடு பெற\nஎளிய வழி',
   'The process is completely online': 'முழுவதும் இணையவழியில்',
   'Quick, Hassle\nFree Buying': 'சிரமமின்றி\nவாங்கலாம்',

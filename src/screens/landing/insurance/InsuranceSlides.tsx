@@ -8,6 +8,7 @@ import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { Slider } from '@/components/ui/Slider';
 import { SectionTitle } from '@/screens/home/shared/SectionTitle';
+import { names } from '@/settings';
 import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
 
@@ -83,7 +84,7 @@ export function InsuranceSlides() {
   return (
     <View style={styles.block}>
       <Slider data={banners} renderItem={drawBanner} {...useSlideSize()} />
-      <SectionTitle text={t('WHY CHOOSE QUILMORA?')} />
+      <SectionTitle text={t('WHY CHOOSE {{brand}}?', { brand: names.brand.toUpperCase() })} />
       <Reasons />
       {dialog}
     </View>
