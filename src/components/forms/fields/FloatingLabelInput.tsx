@@ -116,7 +116,7 @@ export function FloatingLabelInput({
   }
   const [typed, setTyped] = useState<string>();
   const [problem, setProblem] = useState('');
-  const error = problem || given;
+  const error = given || problem;
   const text = value ?? typed ?? defaultValue;
   const noteTyped = useNoteTyped(text);
 
