@@ -1,12 +1,15 @@
-import { ApolloClient, ApolloLink } from '@apollo/client';
+import { ApolloClient, ApolloLink, Observable } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { act, render, renderHook, waitFor } from '@testing-library/react-native';
+import { Suspense, useEffect } from 'react';
 
 import { useForm } from '@/components/forms/formState/useForm';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { getQueryFromObj } from '@/graphql/builder';
 import { createCache } from '@/graphql/cache';
+import { Shelf } from '@/utils/unsent';
 
+import { ShelfContext } from './useKept';
 import { useEntries, useNewest } from './useNewest';
 
 const CONTACTS = getQueryFromObj('MyContacts', {
@@ -60,6 +63,51 @@ test.each([
 ])('the form of %s starts from what it was given', (_case, record, name) => {
   expect(open(record, false).entries()).toEqual({ name, email: '' });
 });
+
+test.each([
+  ['the same record', {}, 'Asha N'],
+  ['one that somebody has changed', { Email: 'new@example.in' }, 'Asha'],
+])(
+  'after the phone has ended the app the record is read first, and entries come back to %s',
+  async (_case, changes, name) => {
+    const stored = { ...contact, ...changes };
+    const client = new ApolloClient({
+      cache: createCache(),
+      link: new ApolloLink(
+        () =>
+          new Observable((answer) => {
+            answer.next({
+              data: { MyContacts: { __typename: 'ContactList', Count: 1, Contacts: [stored] } },
+            });
+            answer.complete();
+          }),
+      ),
+      devtools: { enabled: false },
+    });
+    const given = { ...contact };
+    const began = entriesOf(contact);
+    const shelf = new Shelf({ ' name email': { began, held: { ...began, name: 'Asha N' } } });
+    // The server's answer comes after the first drawing, which has nothing to show.
+    let entries: unknown;
+    function Form() {
+      const [held] = useEntries(useNewest(CONTACTS, given), entriesOf);
+      useEffect(() => {
+        entries = held;
+      });
+      return null;
+    }
+    const ui = (isOpen: boolean) => (
+      <ApolloProvider client={client}>
+        <ShelfContext value={{ shelf }}>
+          <Suspense>{isOpen && <Form />}</Suspense>
+        </ShelfContext>
+      </ApolloProvider>
+    );
+    const { rerender } = render(ui(false));
+    await act(async () => rerender(ui(true)));
+    expect(entries).toEqual({ ...entriesOf(stored), name });
+  },
+);
 
 type Entries = ReturnType<typeof entriesOf>;
 const newer = { name: 'A. Natarajan', email: 'asha@example.in' };

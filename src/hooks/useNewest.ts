@@ -1,10 +1,11 @@
-import { useFragment } from '@apollo/client/react';
+import type { ApolloClient } from '@apollo/client';
+import { useApolloClient, useFragment } from '@apollo/client/react';
 import { Kind, type DocumentNode, type SelectionSetNode } from 'graphql';
-import { useMemo, useState } from 'react';
+import { use, useMemo, useState } from 'react';
 
 import { equals } from '@/utils/string';
 
-import { useFrame, useKeeping } from './useKept';
+import { ShelfContext, useFrame, useKeeping } from './useKept';
 
 const isRecord = ({ selections }: SelectionSetNode) =>
   selections.some((part) => part.kind !== Kind.FIELD || part.name.value === 'Id');
@@ -32,9 +33,28 @@ function fragmentOf(query: DocumentNode, type: string): DocumentNode {
   return { kind: Kind.DOCUMENT, definitions };
 }
 
+const readings = new WeakMap<object, Promise<unknown>>();
+
+/** Reads a record into the cache, once. Where that fails, the one that there is has to do. */
+function readAnew(client: ApolloClient, query: DocumentNode, record: object) {
+  const isList = query.definitions.some(
+    (part) => part.kind === Kind.OPERATION_DEFINITION && part.variableDefinitions?.length,
+  );
+  const variables =
+    isList && 'Id' in record ? { Filters: { Conditions: [`Id,=,${String(record.Id)}`] } } : {};
+  const reading =
+    readings.get(record) ??
+    client
+      .query({ query, variables, fetchPolicy: 'network-only', context: { silent: true } })
+      .catch(() => undefined);
+  readings.set(record, reading);
+  return reading;
+}
+
 /**
  * A record that came from another screen, as the query that read it would answer by now: a save of it may have been on
- * its way when this screen opened.
+ * its way when this screen opened. When the phone has ended the app over a form, its record is read before anything else:
+ * what was entered comes back only to the same one.
  */
 export function useNewest<Stored extends object>(query: DocumentNode, record: Stored): Stored;
 export function useNewest<Stored extends object>(query: DocumentNode, record?: Stored): Stored | undefined;
@@ -45,6 +65,9 @@ export function useNewest<Stored extends object>(query: DocumentNode, record?: S
     fragmentName: 'Newest',
     from: (type ? record : null) as never,
   });
+  const client = useApolloClient();
+  const { shelf } = use(ShelfContext);
+  if (record && !complete && shelf?.isWaiting) use(readAnew(client, query, record));
   return complete ? (data as Stored) : record;
 }
 
