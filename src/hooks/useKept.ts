@@ -37,13 +37,16 @@ export function useFrame<Start extends object>(start: Start | undefined): Frame<
   return frame;
 }
 
-/** The other half of `useFrame`: what is to be kept when the app goes to the background. */
-export function useKeeping({ name, kept }: Frame<object>, read: () => Piece) {
+/**
+ * The other half of `useFrame`: what is to be kept when the app goes to the background. A wizard `lasts` as long as its
+ * screen, whichever of its steps are left.
+ */
+export function useKeeping({ name, kept }: Frame<object>, read: () => Piece, lasts = false) {
   const { t } = useTranslation();
   const routeKey = use(NavigationRouteContext)?.key;
   const { shelf, beginAnew } = use(ShelfContext);
-  const lasts = use(TypedLasts);
   const id = useId();
+  const staysTyped = use(TypedLasts) || lasts;
 
   const drop = useEffectEvent(() => {
     if (!shelf?.isOutdated) return;
@@ -62,9 +65,9 @@ export function useKeeping({ name, kept }: Frame<object>, read: () => Piece) {
   useEffect(() => {
     if (!kept || !routeKey) return;
     const now = () => readNow().held;
-    noteTyped(routeKey, id, { place: '', lasts, counts: true, before: undefined, now });
-    if (!lasts) return () => forgetTyped(routeKey, id);
-  }, [kept, routeKey, id, lasts]);
+    noteTyped(routeKey, id, { place: '', lasts: staysTyped, counts: true, before: undefined, now });
+    if (!staysTyped) return () => forgetTyped(routeKey, id);
+  }, [kept, routeKey, id, staysTyped]);
 }
 
 /** `useState` for entries that no form holds. All of a screen stand in one object, with what they are about. */

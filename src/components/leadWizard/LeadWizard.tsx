@@ -115,7 +115,7 @@ function Lasting({ frame, record, children }: LastingProps) {
     shelf.isOutdated = Boolean(ContactId && !record);
     return { shelf };
   });
-  useKeeping(frame, () => ({ began: nothingKept, held: withoutRecord(own.shelf.pieces()) }));
+  useKeeping(frame, () => ({ began: nothingKept, held: withoutRecord(own.shelf.pieces()) }), true);
   return <ShelfContext value={own}>{children}</ShelfContext>;
 }
 

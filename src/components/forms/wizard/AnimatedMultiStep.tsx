@@ -123,10 +123,14 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   const shown = [...steps.keys()].filter(
     (index) => index === current || (index in left && !steps[index]?.afresh),
   );
-  useKeeping(frame, () => {
-    const { answers: all, ...rest } = progress;
-    return { began, held: { answers: all, progress: rest, steps: shelves.pieces(shown.map(buildOf)) } };
-  });
+  useKeeping(
+    frame,
+    () => {
+      const { answers: all, ...rest } = progress;
+      return { began, held: { answers: all, progress: rest, steps: shelves.pieces(shown.map(buildOf)) } };
+    },
+    true,
+  );
 
   const stillHere = (now: Progress<Answers>) =>
     now.current === current && now.builds[current] === builds[current];
