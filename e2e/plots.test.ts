@@ -377,11 +377,8 @@ test('a waiting partner is stopped until the referrer approves, and books after 
   await enterCustomer(waiting, '9811100005');
   await button(waiting, 'Book Plots').click({ trial: true });
 
-  // The form is open again, and its last step knows the customer.
+  // The last step is open again, with the plots and the customer.
   await waiting.goto(world.platform.url);
-  await chooseProject(waiting);
-  await pick(waiting, freePlots()[0]!);
-  await button(waiting, 'Next →').click();
   assert.equal(await field(waiting, 'Full Name').inputValue(), 'Uma Shankar');
   await button(waiting, 'Book Plots').click();
   await text(waiting, 'Plots booked successfully!').waitFor();
