@@ -1,0 +1,150 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { userOf } from '../local-platform/data/users';
+import { openRoute } from './harness';
+import { addCustomer, by, press, text } from './steps';
+import { shareWorld } from './world';
+
+const world = await shareWorld();
+
+const db = () => world.platform.core.db;
+const [field, option, heading, tick] = [by('textbox'), by('option'), by('heading'), by('checkbox')];
+const thisYear = new Date().getFullYear();
+
+async function fill(page: Page, values: Record<string, string>) {
+  for (const [name, value] of Object.entries(values)) await field(page, name).fill(value);
+}
+
+async function choose(page: Page, label: string, entry: string) {
+  await press(page, new RegExp(`^${label}(,|$)`));
+  await option(page, entry).click();
+  await option(page, entry).waitFor({ state: 'detached' });
+}
+
+async function pickBirthday(page: Page, years: number, at = 0) {
+  await page
+    .getByRole('button', { name: /Date of Birth/ })
+    .nth(at)
+    .click();
+  await press(page, /choose a year$/, String(thisYear - years), 'Mar', `15 March ${thisYear - years}`);
+  await page.getByTestId('dateTimePicker').waitFor({ state: 'detached' });
+}
+
+async function chooseKnown(page: Page, mobile: string, name: string) {
+  await press(page, /^Mobile/);
+  await page.getByPlaceholder(/^Search Name/).fill(mobile);
+  await press(page, new RegExp(`^${name}, `));
+}
+
+const seed = (FullName: string, Mobile: string, more = {}) =>
+  db().insert('Contact', { FullName, Mobile, OwnerId: userOf(db(), 'partner').Id, ...more });
+
+/** The product's record of the only lead of this customer. */
+function leadOf<Type extends 'Health' | 'Term'>(Mobile: string, type: Type) {
+  const contact = db().find('Contact', { Mobile })!;
+  const leads = db().where('Lead', { ContactId: contact.Id });
+  assert.equal(leads.length, 1);
+  return { contact, product: db().get(type, leads[0]!.Id)! };
+}
+
+type Case = {
+  title: string;
+  route: string;
+  /** Half fills the screen. Then the phone ends the app behind another one. */
+  begin: (page: Page) => Promise<unknown>;
+  /** The same screen stands there again. */
+  finish: (page: Page) => Promise<unknown>;
+};
+
+const cases: Case[] = [
+  {
+    title: 'a profile can be saved',
+    route: 'Profile',
+    async begin(page) {
+      await press(page, 'Edit Profile');
+      await fill(page, { Address: '12, Second Cross, Gandhi Road', Pincode: '625001' });
+    },
+    async finish(page) {
+      await press(page, 'Edit Profile', 'Save');
+      await text(page, 'Profile saved successfully!').waitFor();
+      const profile = db().find('Profile', { UserId: userOf(db(), 'partner').Id });
+      assert.deepEqual([profile?.Address, profile?.District], ['12, Second Cross, Gandhi Road', 'Madurai']);
+    },
+  },
+  {
+    title: 'a smoker stays one, and a known customer is read anew',
+    route: 'Termform',
+    async begin(page) {
+      seed('Revathi Anand', '9876502002', { Pincode: 600_017, Email: 'old@example.in' });
+      await chooseKnown(page, '9876502002', 'Revathi Anand');
+      await pickBirthday(page, 40);
+      await choose(page, 'Profession Type', 'Doctor');
+      await fill(page, { 'Monthly Income': '85000', Pincode: '625001' });
+      await tick(page, 'Smoking or Chewing tobacco').click();
+    },
+    async finish(page) {
+      await press(page, 'Submit');
+      await text(page, 'Complete information about this lead').waitFor();
+      const { contact, product } = leadOf('9876502002', 'Term');
+      assert.deepEqual(
+        [product.Smoking, contact.MonthlyIncome, contact.DoB],
+        [true, 85_000, `${thisYear - 40}-03-15T00:00:00.000Z`],
+      );
+    },
+  },
+  {
+    title: 'a family keeps its birthdays',
+    route: 'Healthform',
+    async begin(page) {
+      await addCustomer(page, '9876502222', 'Arun Prasad');
+      await fill(page, { Pincode: '600017' });
+      await press(page, 'Next');
+      await tick(page, 'Wife').click();
+      await press(page, 'Next');
+      await pickBirthday(page, 38);
+    },
+    async finish(page) {
+      await pickBirthday(page, 36, 1);
+      await press(page, 'Submit');
+      await field(page, 'Pincode( Where do you live?)').waitFor();
+      assert.deepEqual(
+        leadOf('9876502222', 'Health')
+          .product.Members?.filter(({ Insure }) => Insure)
+          .map(({ Dob }) => Dob),
+        [38, 36].map((years) => `${thisYear - years}-03-15T00:00:00.000Z`),
+      );
+    },
+  },
+  {
+    title: 'another customer gets nothing of the first',
+    route: 'Lifeform',
+    async begin(page) {
+      seed('Farida Begum', '9876502003');
+      await addCustomer(page, '9876502004', 'Uma Iyer');
+      await fill(page, { Email: 'uma@example.in', 'Affordable Premium': '25000', Pincode: '600017' });
+      await choose(page, 'Insurer', 'Max Life');
+    },
+    async finish(page) {
+      await heading(page, 'Life Insurance').waitFor();
+      assert.equal(await field(page, 'Email').inputValue(), 'uma@example.in');
+      await press(page, 'Back');
+      await chooseKnown(page, '9876502003', 'Farida Begum');
+      await heading(page, 'Life Insurance').waitFor();
+      for (const name of ['Email', 'Affordable Premium', 'Pincode'])
+        assert.equal(await field(page, name).inputValue(), '');
+    },
+  },
+];
+
+for (const { title, route, begin, finish } of cases) {
+  test(`after the phone has ended the app ${title}`, async () => {
+    const page = await world.phoneOf('partner');
+    await openRoute(page, route);
+    await begin(page);
+    await page.reload();
+    await finish(page);
+  });
+}
