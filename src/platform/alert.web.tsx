@@ -23,6 +23,13 @@ const subscribe = (listener: () => void) => {
   };
 };
 
+/** Asks in place of the phone itself: above the app's lock too, under which the app's own questions wait. */
+export function askAbove(request: Request) {
+  const others = waiting;
+  change([request]);
+  whenUncovered(() => change([...waiting, ...others]));
+}
+
 /** The browser has no dialog of this kind: `AlertHost` draws one request after the other. */
 export const Alert = {
   alert: (title: string, message?: string, buttons: AlertButton[] = [], options?: AlertOptions) =>
@@ -65,6 +72,8 @@ export function AlertHost() {
 
   return (
     <Modal
+      // The newest modal stands on top: one that took over another's place would stay below the lock.
+      key={title}
       transparent
       animationType="fade"
       onRequestClose={cancelable ? dismiss : () => cancel && answer(cancel)}

@@ -1,10 +1,14 @@
-import { Alert } from './alert';
+import { askAbove } from './alert.web';
 
 /** A page cannot ask for the computer's own lock, so a dialog stands in for it. */
 export const authenticate = (message: string): Promise<boolean> =>
   new Promise((resolve) => {
-    Alert.alert(message, 'In the browser this question takes the place of your fingerprint.', [
-      { text: 'Cancel', style: 'cancel', onPress: () => resolve(false) },
-      { text: 'Confirm', onPress: () => resolve(true) },
-    ]);
+    askAbove({
+      title: message,
+      message: 'In the browser this question takes the place of your fingerprint.',
+      buttons: [
+        { text: 'Cancel', style: 'cancel', onPress: () => resolve(false) },
+        { text: 'Confirm', onPress: () => resolve(true) },
+      ],
+    });
   });
