@@ -5,7 +5,7 @@ import { describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
-import { back, button, openMenu, text as words } from './steps';
+import { answered, back, button, openMenu, text as words } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -67,7 +67,12 @@ describe('signing in', () => {
 
     await page.reload();
     await home(page).waitFor();
-    await logOut(page);
+    // The browser has no address for push messages: its session ends on the server all the same.
+    const token = await page.evaluate(() => localStorage.getItem('token'));
+    const { sessions } = world.platform.core;
+    assert.ok(sessions.check(token!));
+    await answered(page, 'Logout', () => logOut(page));
+    assert.equal(sessions.check(token!), undefined);
     await page.reload();
     await page.getByTestId('login.MobileInput').waitFor();
   });
@@ -261,11 +266,9 @@ test('the profile shows the kept record when the server answers none', async () 
       ? route.fulfill({ json: { data: { Me: null } }, headers: { 'access-control-allow-origin': '*' } })
       : route.fallback(),
   );
-  const answered = page.waitForResponse((response) =>
-    /\bMe\(Force/.test(response.request().postData() ?? ''),
-  );
+  const answer = page.waitForResponse((response) => /\bMe\(Force/.test(response.request().postData() ?? ''));
   await openRoute(page, 'Profile');
-  await answered;
+  await answer;
   await page.getByRole('button', { name: 'Edit Profile' }).click();
   await page.getByRole('textbox', { name: 'Full Name' }).waitFor();
 });
