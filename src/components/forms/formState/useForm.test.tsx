@@ -1,5 +1,5 @@
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native';
-import { StrictMode, type ReactNode } from 'react';
+import { StrictMode, useState, type ReactNode } from 'react';
 import { Text } from 'react-native';
 
 import '@/translations';
@@ -66,6 +66,30 @@ describe('typing redraws the field that changed', () => {
     expect(new Set(drawn)).toEqual(new Set(['F7']));
     expect(screen.getByTestId('Rav')).toBeTruthy();
   });
+});
+
+test('a message goes with its value, also in a form that follows what it saves itself', async () => {
+  const Saving = () => {
+    const [name, save] = useState('');
+    const { control, handleSubmit } = usePlatformForm({ mode: 'all', defaultValues: { name } });
+    return (
+      <>
+        <Input
+          control={control}
+          name="name"
+          label="Name"
+          register={{ required: 'Missing' }}
+          onChange={save}
+        />
+        <Text onPress={handleSubmit(() => {})}>Submit</Text>
+      </>
+    );
+  };
+  render(<Saving />);
+  fireEvent.press(screen.getByText('Submit'));
+  await screen.findByText('Missing');
+  typeInto('Name', 'Asha');
+  await waitFor(() => expect(screen.queryByText('Missing')).toBeNull());
 });
 
 type Lead = {

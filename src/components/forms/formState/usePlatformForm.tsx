@@ -146,6 +146,8 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
     if (!start || equals(start, standing.current)) return;
     standing.current = start;
     form.reset(start, kept);
+    // The library drops a check that is under way, and leaves the message about the value before.
+    void form.trigger(Object.keys(form.getErrors()) as Path<V>[]);
   });
   // oxlint-disable-next-line eslint/no-underscore-dangle -- the library names its newest defaults nowhere else
   useKeeping(frame, () => ({ began: form.control._defaultValues, held: form.getValues() }));

@@ -178,7 +178,7 @@ function MemberCard({ member: { Id, Name, Relation }, control, isOpen, isMarked,
             control={control}
             name={`${Id}.Weight`}
             label="Weight in Kgs"
-            type="number"
+            type="decimal"
             register={Weight(t)}
           />
         </View>

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Text } from 'react-native';
 
@@ -32,11 +31,9 @@ export function FamilyDetails(step: HealthStepProps) {
   const answers = getState();
   const selection = selectionIn(answers);
   const { people } = selection;
-  // Each birthday goes into the answers too: there it is no newer record that the form would have to follow.
-  const [defaultValues] = useState(() => ({ people: people.map(({ Dob }) => ({ Dob: toDate(Dob) })) }));
   const { control, handleSubmit, formState } = usePlatformForm<{ people: { Dob?: Date }[] }>({
     mode: 'all',
-    defaultValues,
+    defaultValues: { people: people.map(({ Dob }) => ({ Dob: toDate(Dob) })) },
   });
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { step });
   const [update, updating] = useSave(UPDATEMYHEALTH, { repeat: true });
