@@ -214,8 +214,9 @@ test('a document whose answer was lost is sent again and stands once with its pl
     await text(page, outcome).waitFor();
   };
   const pdf = Buffer.from('%PDF-1.4');
-  await world.control('drop', { call: 'UploadPlotDoc', after: true });
-  await attach(/may or may not/);
+  // The app sends it five times by itself.
+  await world.control('drop', { call: 'UploadPlotDoc', after: true, times: 5 });
+  await attach(/^No connection/);
   await attach('Uploaded successfully');
   const receipts = () =>
     db()
@@ -342,8 +343,9 @@ test('a partner schedules, edits, photographs and deletes a visit, and the uplin
 
 test('a waiting partner is stopped until the referrer approves, and books after the next start', async () => {
   const waiting = await phoneOf('referred');
+  const [wanted = ''] = freePlots();
   await openProject(waiting);
-  await pick(waiting, freePlots()[0]!);
+  await pick(waiting, wanted);
   await enterCustomer(waiting, '9811100005');
   await text(waiting, 'Your referral has not approved your account yet.').waitFor();
   assert.ok(await button(waiting, 'Book Plots').isDisabled());
@@ -382,5 +384,13 @@ test('a waiting partner is stopped until the referrer approves, and books after 
   assert.equal(await field(waiting, 'Full Name').inputValue(), 'Uma Shankar');
   await button(waiting, 'Book Plots').click();
   await text(waiting, 'Plots booked successfully!').waitFor();
+  assert.deepEqual(
+    leadsOf('9811100005').map(({ Id }) =>
+      db()
+        .where('LeadPlot', { LeadId: Id })
+        .map(({ PlotId }) => db().get('Plot', PlotId)?.PlotNo),
+    ),
+    [[wanted]],
+  );
   await Promise.all([waiting.close(), referrer.close()]);
 });
