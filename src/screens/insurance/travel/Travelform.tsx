@@ -108,7 +108,7 @@ const unanswered = {
 function TravelContactDetails({ getState }: LeadStepProps) {
   const { t } = useTranslation();
   const { Id = '' } = getState();
-  const { control, handleSubmit } = useForm<typeof unanswered>({ mode: 'all' });
+  const { control, handleSubmit } = useForm<typeof unanswered>({ mode: 'all', defaultValues: unanswered });
   const [update, saving] = useSave(UPDATEMYTRAVELINSURANCE, { repeat: true });
   const end = useEnding();
 
