@@ -1,3 +1,5 @@
+import dayjs from 'dayjs';
+
 import { isObject, plainText } from './string';
 
 /** What a user has filled in: a text, a file, or a choice that still has to be saved. */
@@ -63,13 +65,22 @@ const partsOf = (value: unknown): unknown[] =>
     ? Object.values(value).flatMap(partsOf)
     : [value];
 
+/** A birthday may be sent as a day, and a weight of 72.5 as 72. */
+function writingsOf(part: unknown): unknown[] {
+  if (part instanceof Date) return [part, dayjs(part).format('YYYY-MM-DD')];
+  const whole = /^(\d+)\.\d+$/.exec(plainText(part))?.[1];
+  return whole ? [part, whole] : [part];
+}
+
 /** Whether a save takes an entry along: as it is, as a part of a longer text, or a choice by one of its values. */
 function carries(sent: readonly unknown[], texts: readonly string[], value: unknown): boolean {
   if (value instanceof Blob) return sent.includes(value);
-  return partsOf(value).some((part) => {
-    const text = plain(part);
-    return texts.some((other) => other === text || (text.length > 3 && other.includes(text)));
-  });
+  return partsOf(value)
+    .flatMap(writingsOf)
+    .some((part) => {
+      const text = plain(part);
+      return texts.some((other) => other === text || (text.length > 3 && other.includes(text)));
+    });
 }
 
 /**

@@ -14,7 +14,7 @@ import { useOnReturn } from '@/hooks/useOnReturn';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { markWish } from '@/utils/presses';
-import { noteSending } from '@/utils/typed';
+import { noteSending, noteTyped } from '@/utils/typed';
 
 import { ScreenFrame } from './ScreenFrame';
 
@@ -211,6 +211,19 @@ describe('the back button on a form', () => {
         type('Name', 'Asha Mehta');
         type('Mobile', '9876543210');
         noteSending({ Input: { FullName: 'Asha Mehta', Mobile: '+919876543210' } })(true);
+      },
+    ],
+    [
+      'a figure was sent without its decimals, and a birthday as a day',
+      () => {
+        type('Name', '72.5');
+        noteTyped(ref.getCurrentRoute()!.key, 'Born', {
+          place: '',
+          isChoice: true,
+          before: undefined,
+          now: () => new Date(1990, 2, 15),
+        });
+        noteSending({ Weight: 72, Dob: '1990-03-15T00:00:00.000Z' })(true);
       },
     ],
     [
