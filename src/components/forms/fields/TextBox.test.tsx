@@ -48,6 +48,13 @@ test.each([
   expect([held, shown()]).toEqual([read, grouped ?? pasted]);
 });
 
+test('an amount keeps the commas that its user typed, also once its box is left', () => {
+  render(<Owner inputMode="decimal" />);
+  enter('1,50,000');
+  leave();
+  expect([held, shown()]).toEqual(['150000', '1,50,000']);
+});
+
 describe.each([
   ['an owner that keeps the text', (text: string) => text],
   ['one that takes no number for 0', (text: string) => String(amountOf(text))],

@@ -45,8 +45,9 @@ export function TextBox({
 
   // A stored amount may have paise where nobody types them, and an account letters.
   const isWrong = typed ? isUnread(kind, typed.told) : isFigure(kind) && isUnread('decimal', value);
-  // Once the box is left it shows what counts, unless nothing does.
-  const standing = typed?.left && !isWrong ? undefined : typed;
+  // Once the box is left it shows what counts, unless nothing does. Commas that its user typed may stay.
+  const isAsTyped = isWrong || (isFigure(kind) && !grouped && typed?.told === value);
+  const standing = typed?.left && !isAsTyped ? undefined : typed;
   const own = grouped && !isUnread('decimal', value) ? groupTyped(value) : value;
   // An owner may write a code in capitals.
   const shown = standing && standing.text.toUpperCase() !== value ? standing.text : own;
