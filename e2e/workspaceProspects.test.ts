@@ -175,14 +175,14 @@ test('a partner imports from the phone book and from the template', async () => 
   await button(page, 'Call Zoya Khan').waitFor();
 });
 
-test('an import without answers claims nothing, and one whose page is left still tells its outcome', async () => {
+test('an import without a connection claims nothing, and one whose page is left still tells its outcome', async () => {
   const page = await enter('bl');
   await button(page, 'Upload Contacts').click();
   await button(page, 'Allow Permission').click();
   await text(page, 'Select Contacts (9/9)').waitFor();
   await page.context().setOffline(true);
   await button(page, 'Import 9 Contacts').click();
-  await told(page, /^No answer came/);
+  await told(page, /^No connection/);
   await page.context().setOffline(false);
 
   const gate = new EventTarget();

@@ -9,7 +9,7 @@ import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { pickDocument } from '@/platform/files';
 import { showMessage } from '@/utils/flash';
-import { MAYBE_SAVED } from '@/utils/plainWords';
+import { MAYBE_SAVED, NO_CONNECTION } from '@/utils/plainWords';
 import { generateRNFile } from '@/utils/uploads';
 
 import { alertFailure } from '../shared/alertFailure';
@@ -87,7 +87,10 @@ export function useImport() {
       if (outcome.ok) counts.CreatedCount += 1;
       else if (outcome.unanswered) unanswered.push(mobile);
       else if (/already exists/i.test(messageOf(outcome.error))) counts.DuplicateCount += 1;
-      else counts.FailedCount += 1;
+      else {
+        counts.FailedCount += 1;
+        if (messageOf(outcome.error) === NO_CONNECTION) counts.Message = NO_CONNECTION;
+      }
     }
     if (unanswered.length) {
       const stored = await readRows(client, MYCONTACTS, {
