@@ -3,7 +3,7 @@ import { test } from 'node:test';
 
 import { back, cards, choose, decide, exactly, openAccounts } from './accountingSteps';
 import { mobileOf } from './rows';
-import { button, openMenu, text } from './steps';
+import { button, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -130,6 +130,7 @@ test('an administrator rejects, verifies several, cannot approve those and is to
   assert.equal(await button(page, 'Delete Entry').count(), 0);
 
   // Somebody else is quicker.
+  await scrollUntil(page, cards(page, 'Awaiting Review').first());
   await cards(page, 'Awaiting Review').first().getByRole('button', exactly('Verify')).click();
   for (const { Id } of db().where('AccountingApproval', { Status: 'Pending', Verified: false }))
     db().update('AccountingApproval', Id, { Status: 'Rejected' });

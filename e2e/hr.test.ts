@@ -161,6 +161,7 @@ test('leave is asked for, cancelled, approved and rejected, and the employee see
   await press(card(tl, 'Bala Subramanian, Loss of Pay'), 'Review');
   await tl.getByLabel('Notes (optional)').fill('Meant for somebody else');
   await press(sheet(tl, 'Review Leave Request'), 'Close');
+  await answer(tl, 'Discard');
   await press(card(tl, 'Bala Subramanian, Sick Leave'), 'Review');
   await press(sheet(tl, 'Review Leave Request'), 'Approve');
   await text(tl, 'Approved!').waitFor();

@@ -252,7 +252,7 @@ test('a mapping whose answer is lost is made once, and another amount is not rep
   await inDialog(page, 'OK').click();
 
   await mapUnheard('200');
-  await world.control('fail', { call: 'MyBankLedgers', error: 'ERR_SERVER', times: 1 });
+  await world.control('fail', { call: 'PayoutBankMappings', error: 'ERR_SERVER', times: 1 });
   await button(page, 'Map Payment').click();
   await page.getByText(/^No answer came/).waitFor();
   await page.getByPlaceholder('Enter amount').fill('50');
