@@ -57,8 +57,13 @@ export function Sheet({ open, setOpen, label, height, radius = 20, onClosed, chi
       easing: open ? Easing.out(Easing.cubic) : Easing.in(Easing.cubic),
       useNativeDriver,
     });
-    slide.start(({ finished }) => finished && !open && leave());
-    return () => slide.stop();
+    let isReplaced = false;
+    // A finger that still pulls at it ends the slide, and the sheet goes all the same.
+    slide.start(() => !isReplaced && !open && leave());
+    return () => {
+      isReplaced = true;
+      slide.stop();
+    };
   }, [open, offset, screen]);
 
   const pulledFrom = useRef({ y: 0, at: 0 });
