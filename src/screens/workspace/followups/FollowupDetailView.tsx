@@ -48,9 +48,10 @@ export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'
   const [{ status, feedback, notes, ...schedule }, setEntries, stored] = useEntries(raw, entriesOf);
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
 
-  useNoteChoice(status, followup.statusLabel);
-  useNoteChoice(feedback, followup.feedback);
-  useNoteChoice(schedule, stored);
+  useNoteChoice(status, stored.status);
+  useNoteChoice(feedback, stored.feedback);
+  useNoteChoice(schedule.start, stored.start);
+  useNoteChoice(schedule.end, stored.end);
 
   const save = async () => {
     const fault = faultOf(schedule, stored);
