@@ -1,5 +1,10 @@
-import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
-import { createContext, use, useEffect, useId, useLayoutEffect, useRef } from 'react';
+import {
+  NavigationContext,
+  NavigationRouteContext,
+  type EventArg,
+  type NavigationAction,
+} from '@react-navigation/native';
+import { createContext, use, useEffect, useEffectEvent, useId, useLayoutEffect, useRef } from 'react';
 
 import { Alert } from '@/platform/alert';
 import { frontPlace, PlaceContext } from '@/platform/presentations';
@@ -74,6 +79,23 @@ export function askFirst(action: () => unknown, closes = inFront(), routeKey = g
   ]);
 }
 
+/** By screen: puts its question behind whatever its content says to being closed. */
+const askLast = new Map<string, () => void>();
+
+type Leaving = EventArg<'beforeRemove', true, { action: NavigationAction }>;
+
+/** For a screen that stays, or goes a step back, when it is to be closed: then nobody asks about its texts. */
+export function useBeforeLeaving(onLeaving: (event: Leaving) => void) {
+  const navigation = use(NavigationContext);
+  const routeKey = use(NavigationRouteContext)?.key ?? '';
+  const answer = useEffectEvent(onLeaving);
+  useEffect(() => {
+    const stop = navigation?.addListener('beforeRemove', (event) => answer(event));
+    askLast.get(routeKey)?.();
+    return stop;
+  }, [navigation, routeKey]);
+}
+
 /**
  * For the frame around a screen, whatever tap closes it. The key that closes the keyboard is easily pressed once too
  * often. A screen that gives way to another has handed its texts on.
@@ -84,16 +106,23 @@ export function useAskFirst() {
   useEffect(() => {
     if (!navigation || !routeKey) return;
     let isOpen = true;
-    const stop = navigation.addListener('beforeRemove', (event) => {
-      const { action } = event.data;
-      const isMeant = isWished() && action.type !== 'REPLACE';
-      if (event.defaultPrevented || !isMeant || !holdsTyped(routeKey)) return;
-      event.preventDefault();
-      askFirst(() => isOpen && navigation.dispatch(action), everything, routeKey);
-    });
+    let stop = () => {};
+    const listen = () => {
+      stop();
+      stop = navigation.addListener('beforeRemove', (event) => {
+        const { action } = event.data;
+        const isMeant = isWished() && action.type !== 'REPLACE';
+        if (event.defaultPrevented || !isMeant || !holdsTyped(routeKey)) return;
+        event.preventDefault();
+        askFirst(() => isOpen && navigation.dispatch(action), everything, routeKey);
+      });
+    };
+    listen();
+    askLast.set(routeKey, listen);
     return () => {
       isOpen = false;
       stop();
+      askLast.delete(routeKey);
       forgetTyped(routeKey);
     };
   }, [navigation, routeKey]);

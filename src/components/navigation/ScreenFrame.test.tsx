@@ -4,7 +4,7 @@ import { NavigationContainer, createNavigationContainerRef } from '@react-naviga
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { OperationTypeNode } from 'graphql';
-import type { ComponentType } from 'react';
+import { useState, type ComponentType } from 'react';
 import { Text } from 'react-native';
 import { delay, of } from 'rxjs';
 
@@ -12,6 +12,7 @@ import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput
 import { noteSave } from '@/graphql/saves';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useSave } from '@/hooks/useSave';
+import { useBeforeLeaving } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { markWish } from '@/utils/presses';
 import { noteSending, noteTyped } from '@/utils/typed';
@@ -47,8 +48,22 @@ function Hub() {
     </>
   );
 }
-const Form = () =>
-  ['Name', 'Mobile'].map((label) => <FloatingLabelInput key={label} label={label} error={null} />);
+const Lock = () => {
+  useBeforeLeaving((event) => event.preventDefault());
+  return null;
+};
+function Form() {
+  const [isLocked, setLocked] = useState(false);
+  return (
+    <>
+      {['Name', 'Mobile'].map((label) => (
+        <FloatingLabelInput key={label} label={label} error={null} />
+      ))}
+      <Text onPress={() => setLocked(true)}>Lock</Text>
+      {isLocked && <Lock />}
+    </>
+  );
+}
 
 /** The hub, over which the form can be opened. */
 function show(link: ApolloLink, hub: ComponentType) {
@@ -250,6 +265,14 @@ describe('the back button on a form', () => {
     noteSending({ Input })(isTaken);
     back();
     expect([ask.mock.calls.length, here()]).toEqual([1, 'Form']);
+  });
+
+  it('asks nothing where the screen stays anyway, however late it says so', () => {
+    type('Name', 'Asha Mehta');
+    type('Mobile', '9876543210');
+    fireEvent.press(screen.getByText('Lock'));
+    back();
+    expect([ask.mock.calls, here()]).toEqual([[], 'Form']);
   });
 
   it('lets the screen itself go on', () => {

@@ -1,12 +1,12 @@
 import type { ApolloCache, TypedDocumentNode } from '@apollo/client';
-import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { AboutRecord } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
+import { useBeforeLeaving } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { hideMessage } from '@/utils/flash';
 
@@ -71,15 +71,10 @@ export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, keep
 
 /** Keeps the screen on the stack until the answer is called. A reset, with which the app starts anew, passes. */
 function useLeavingGuard() {
-  const navigation = useNavigation();
   const released = useRef(false);
-  useEffect(
-    () =>
-      navigation.addListener('beforeRemove', (event) => {
-        if (!released.current && event.data.action.type !== 'RESET') event.preventDefault();
-      }),
-    [navigation],
-  );
+  useBeforeLeaving((event) => {
+    if (!released.current && event.data.action.type !== 'RESET') event.preventDefault();
+  });
   return () => {
     released.current = true;
   };

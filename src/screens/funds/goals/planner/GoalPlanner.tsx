@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect } from 'react';
+import { useCallback } from 'react';
 
 import { Page } from '@/components/ui/Page';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useKept } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
+import { useBeforeLeaving } from '@/hooks/useTyped';
 import type { ScreenProps } from '@/utils/navigation';
 import { store } from '@/utils/store';
 
@@ -28,16 +29,12 @@ export default function GoalPlanner({ route }: ScreenProps<'MfGoalPlanner'>) {
   const back = useCallback(() => act('back'), [act]);
   useHoldScreen();
 
-  useEffect(
-    () =>
-      navigation.addListener('beforeRemove', (event) => {
-        // Screens above the planner may close it, and so may signing out.
-        if (step === 1 || !navigation.isFocused() || !store.getState().auth.token) return;
-        event.preventDefault();
-        back();
-      }),
-    [navigation, step, back],
-  );
+  useBeforeLeaving((event) => {
+    // Screens above the planner may close it, and so may signing out.
+    if (step === 1 || !navigation.isFocused() || !store.getState().auth.token) return;
+    event.preventDefault();
+    back();
+  });
 
   const Step = steps[step - 1] ?? StepCustomer;
   return (

@@ -1,9 +1,9 @@
-import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
+import { useBeforeLeaving } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { showMessage } from '@/utils/flash';
 import { STILL_SENDING } from '@/utils/plainWords';
@@ -51,19 +51,14 @@ export function useStay(): Stay {
   useHoldScreen();
   const { t } = useTranslation();
   const guard = useRepeatGuard();
-  const navigation = useNavigation();
   const [busy, setBusy] = useState(false);
   // The screen's own move follows the answer before the next drawing.
   const running = useRef(false);
-  useEffect(
-    () =>
-      navigation.addListener('beforeRemove', (event) => {
-        if (!running.current) return;
-        event.preventDefault();
-        showMessage({ message: t(STILL_SENDING) });
-      }),
-    [navigation, t],
-  );
+  useBeforeLeaving((event) => {
+    if (!running.current) return;
+    event.preventDefault();
+    showMessage({ message: t(STILL_SENDING) });
+  });
   const mark = (now: boolean) => {
     running.current = now;
     setBusy(now);
