@@ -5,24 +5,14 @@ import type { Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
 import { openRoute } from './harness';
-import { addCustomer, by, press, text } from './steps';
+import { addCustomer, by, choose, fill, press, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 
 const db = () => world.platform.core.db;
-const [field, option, heading, tick] = [by('textbox'), by('option'), by('heading'), by('checkbox')];
+const [field, heading, tick] = [by('textbox'), by('heading'), by('checkbox')];
 const thisYear = new Date().getFullYear();
-
-async function fill(page: Page, values: Record<string, string>) {
-  for (const [name, value] of Object.entries(values)) await field(page, name).fill(value);
-}
-
-async function choose(page: Page, label: string, entry: string) {
-  await press(page, new RegExp(`^${label}(,|$)`));
-  await option(page, entry).click();
-  await option(page, entry).waitFor({ state: 'detached' });
-}
 
 async function pickBirthday(page: Page, years: number, at = 0) {
   await page

@@ -6,7 +6,18 @@ import type { Page } from 'playwright-core';
 import { userOf } from '../local-platform/data/users';
 import { openRoute } from './harness';
 import { mobileOf } from './rows';
-import { addCustomer, answered, by, chooseReferrer, openMenu, press, scrollUntil, text } from './steps';
+import {
+  addCustomer,
+  answered,
+  by,
+  choose,
+  chooseReferrer,
+  fill,
+  openMenu,
+  press,
+  scrollUntil,
+  text,
+} from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -14,16 +25,6 @@ const world = await shareWorld();
 const db = () => world.platform.core.db;
 const { phoneOf } = world;
 const [button, field, radio, option] = [by('button'), by('textbox'), by('radio'), by('option')];
-
-async function fill(page: Page, values: Record<string, string>) {
-  for (const [name, value] of Object.entries(values)) await field(page, name).fill(value);
-}
-
-async function choose(page: Page, label: string, entry: string) {
-  await press(page, new RegExp(`^${label}(,|$)`));
-  await option(page, entry).click();
-  await option(page, entry).waitFor({ state: 'detached' });
-}
 
 /** Takes the first day of the month that the calendar opens on. */
 const chooseDay = (page: Page, label: string) => press(page, new RegExp(`^${label}`), /^1 \w+ \d{4}$/);

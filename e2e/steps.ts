@@ -41,6 +41,19 @@ export async function addCustomer(page: Page, mobile: string, name: string, pan?
   await press(page, 'Add Customer');
 }
 
+/** Fills text boxes by their names. */
+export async function fill(page: Page, values: Record<string, string>) {
+  for (const [name, value] of Object.entries(values)) await by('textbox')(page, name).fill(value);
+}
+
+/** Opens the select of this name and takes one of its options. */
+export async function choose(page: Page, label: string, entry: string) {
+  await press(page, new RegExp(`^${label}(,|$)`));
+  const option = by('option')(page, entry);
+  await option.click();
+  await option.waitFor({ state: 'detached' });
+}
+
 /** Files the lead in somebody else's name. */
 export async function chooseReferrer(page: Page, userName: string) {
   await press(page, /^Referrer/);
