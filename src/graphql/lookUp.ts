@@ -7,8 +7,8 @@ import { LOOKING } from '@/utils/plainWords';
 import { isObject } from '@/utils/string';
 
 import type { Doubt } from './doubts';
-import { inPlace } from './readAgain';
 import { readRecords } from './readRows';
+import { inPlace } from './reload';
 import { isSince } from './serverClock';
 import type { Trace } from './trace';
 

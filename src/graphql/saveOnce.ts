@@ -14,7 +14,7 @@ import { equals, isObject } from '@/utils/string';
 import { AFTER_BREAK, doubts, type Doubt } from './doubts';
 import { AFTER_TIMEOUT, lookUp, noteAnswered } from './lookUp';
 import { askWhetherSaved, askWhetherToAdd } from './questions';
-import { goOnReading, readAgain } from './readAgain';
+import { reloadOpen, reloadRest } from './reload';
 import { earliestNow } from './serverClock';
 import { sessionGate } from './sessionGate';
 import type { Trace } from './trace';
@@ -150,7 +150,7 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
       const found = save.find && (await look(save.find, save));
       if (found?.length) return answer(found[0], save);
       if (!found) {
-        readAgain(client);
+        reloadOpen(client);
         throw error;
       }
       await doubts.end(save);
@@ -252,7 +252,7 @@ function sendMutation(operation: ApolloLink.Operation, forward: ApolloLink.Forwa
   const setsValues = wishes.repeat ?? (!wishes.trace && SETS_VALUES.test(fieldOf(operation).name));
   if (!setsValues) return from(carryOut(operation, forward));
   const error = (failure: unknown) => {
-    if (isUnanswered(failure) && !isLate(wishes)) readAgain(operation.client);
+    if (isUnanswered(failure) && !isLate(wishes)) reloadOpen(operation.client);
   };
   const sent = wishes.repeat === true ? sendInTurn(operation, forward) : forward(operation);
   return sent.pipe(tap({ error }));
@@ -263,7 +263,7 @@ async function refuseOffline(wishes: Wishes) {
 }
 
 function onAnswer(client: ApolloClient) {
-  void goOnReading(client);
+  void reloadRest(client);
   void completeLeft(client);
 }
 

@@ -4,7 +4,7 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { Fragment, use, useEffect, useState, type ReactElement } from 'react';
 
 import { isRefused, outcomeOf } from '@/graphql/outcome';
-import { inPlace, readQuietly } from '@/graphql/readAgain';
+import { inPlace, reloadQuietly } from '@/graphql/reload';
 import { savesSoFar } from '@/graphql/saves';
 import { LONG_REST, onLongRest } from '@/hooks/onLongRest';
 import { ShelfContext } from '@/hooks/useKept';
@@ -38,10 +38,10 @@ function watched(client: ApolloClient, askedOn: string | undefined) {
     return [...queries].filter(({ options }) => !lasting.has(options.fetchPolicy ?? ''));
   };
   /** Asks again for everything on show. A failure has been reported already, and old rows stay. */
-  const reread = () => Promise.all(onShow().map((query) => query.refetch().catch(() => undefined)));
+  const reload = () => Promise.all(onShow().map((query) => query.refetch().catch(() => undefined)));
   const mutate = (options: ApolloClient.MutateOptions) => {
     const sent = client.mutate(options);
-    void outcomeOf(sent).then((outcome) => (isRefused(outcome) ? inPlace(reread) : undefined));
+    void outcomeOf(sent).then((outcome) => (isRefused(outcome) ? inPlace(reload) : undefined));
     return sent;
   };
   return {
@@ -49,9 +49,9 @@ function watched(client: ApolloClient, askedOn: string | undefined) {
       watchQuery: { value: watchQuery },
       mutate: { value: mutate },
     }) as ApolloClient,
-    reread,
+    reload,
     /** The same where nobody has asked for it. */
-    rereadQuietly: () => readQuietly(client, onShow()),
+    reloadQuietly: () => reloadQuietly(client, onShow()),
   };
 }
 
@@ -77,8 +77,8 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
         left = { saves: savesSoFar(), at: Date.now() };
       }),
       navigation?.addListener('focus', () => {
-        if (left && left.saves !== savesSoFar()) void own.reread();
-        else if (left && Date.now() - left.at > LONG_REST) void own.rereadQuietly();
+        if (left && left.saves !== savesSoFar()) void own.reload();
+        else if (left && Date.now() - left.at > LONG_REST) void own.reloadQuietly();
         left = undefined;
       }),
     ];
@@ -89,7 +89,7 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
     () =>
       onLongRest(() => {
         // A form is left as the user left it.
-        if (navigation?.isFocused() && routeKey && !holdsTyped(routeKey)) void own.rereadQuietly();
+        if (navigation?.isFocused() && routeKey && !holdsTyped(routeKey)) void own.reloadQuietly();
       }),
     [navigation, own, routeKey],
   );

@@ -20,7 +20,7 @@ export async function inPlace<Result>(task: () => Promise<Result>): Promise<Resu
  * Whether the server has answered. A query that fails empties its screen, so this one is asked beside it. Where it
  * `matters`, the screen then shows the failure too.
  */
-async function readOne(client: ApolloClient, shown: ObservableQuery, matters = true) {
+async function reloadOne(client: ApolloClient, shown: ObservableQuery, matters = true) {
   const { query, fetchPolicy } = shown.options;
   const isCached = fetchPolicy !== 'no-cache';
   const error: unknown = await client
@@ -43,7 +43,7 @@ async function readOne(client: ApolloClient, shown: ObservableQuery, matters = t
 }
 
 /** Asks again without a word, and gives up when the server cannot be reached: what is shown stays. */
-export const readQuietly = (client: ApolloClient, queries: readonly ObservableQuery[]) =>
+export const reloadQuietly = (client: ApolloClient, queries: readonly ObservableQuery[]) =>
   inPlace(async () => {
     // A screen that asks again by itself on its return does so at the same moment.
     await Promise.resolve();
@@ -56,19 +56,19 @@ export const readQuietly = (client: ApolloClient, queries: readonly ObservableQu
       // oxlint-disable-next-line no-await-in-loop -- one at a time, for a weak network
       if (isOwn) await shown.refetch().catch(() => undefined);
       // oxlint-disable-next-line no-await-in-loop -- the same
-      else if (!(await readOne(client, shown, false))) return;
+      else if (!(await reloadOne(client, shown, false))) return;
       isReached = true;
     }
   });
 
 /** Goes on with what the screens still have to ask again, now that the server can be reached. */
-export async function goOnReading(client: ApolloClient) {
+export async function reloadRest(client: ApolloClient) {
   if (reading || !unread.length) return;
   reading = true;
   await inPlace(async () => {
     for (let shown = unread.pop(); shown; shown = unread.pop()) {
       // oxlint-disable-next-line no-await-in-loop -- one at a time, for a weak network
-      if (!shown.hasObservers() || (await readOne(client, shown))) continue;
+      if (!shown.hasObservers() || (await reloadOne(client, shown))) continue;
       unread.push(shown);
       break;
     }
@@ -80,7 +80,7 @@ export async function goOnReading(client: ApolloClient) {
  * What the open screens show may be older than a mutation that nobody answered. They ask again, the latest first,
  * and those that cannot do so now when the server next answers.
  */
-export function readAgain(client: ApolloClient) {
+export function reloadOpen(client: ApolloClient) {
   unread = [...client.getObservableQueries('active')];
-  void goOnReading(client);
+  void reloadRest(client);
 }
