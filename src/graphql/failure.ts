@@ -1,4 +1,4 @@
-import type { ApolloClient, ErrorLike } from '@apollo/client';
+import type { ErrorLike } from '@apollo/client';
 
 /**
  * The context of a question that belongs to no screen: its failure is told nowhere, and takes no screen away. A screen
@@ -16,17 +16,3 @@ export const isRefusal = (error: ErrorLike | undefined): boolean =>
 
 /** What says that a record is gone, or not for this user. Other errors say nothing about it. */
 export const isFinal = (error: unknown) => !failureOf(error as ErrorLike) || isRefusal(error as ErrorLike);
-
-/**
- * Asks again for everything that failed on the open screens. Small things are read beside a screen's main query, and
- * have no way of their own to try again.
- */
-export const retryFailed = (client: ApolloClient): Promise<unknown> =>
-  Promise.all(
-    [...client.getObservableQueries('active')]
-      .filter((query) => {
-        const { error, loading } = query.getCurrentResult();
-        return !loading && failureOf(error);
-      })
-      .map((query) => query.refetch().catch(() => undefined)),
-  );

@@ -15,8 +15,8 @@ import { GetErrValue } from '@/utils/string';
 import { noteSending } from '@/utils/typed';
 
 import { holdsNothing } from './builder';
-import { retryFailed } from './failure';
 import { newestLink } from './newestLink';
+import { retryFailed } from './reload';
 import { savedLink } from './savedLink';
 import { saveOnceLink, type Manners } from './saveOnce';
 import { noteSave } from './saves';

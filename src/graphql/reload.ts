@@ -3,7 +3,7 @@ import type { ApolloClient, ObservableQuery } from '@apollo/client';
 import { holdScreen } from '@/utils/heldScreens';
 import { getCurrentRoute } from '@/utils/navigation';
 
-import { isFinal } from './failure';
+import { failureOf, isFinal } from './failure';
 import { isUnanswered } from './transport';
 
 let unread: ObservableQuery[] = [];
@@ -84,3 +84,17 @@ export function reloadOpen(client: ApolloClient) {
   unread = [...client.getObservableQueries('active')];
   void reloadRest(client);
 }
+
+/**
+ * Asks again for everything that failed on the open screens. Small things are read beside a screen's main query, and
+ * have no way of their own to try again.
+ */
+export const retryFailed = (client: ApolloClient): Promise<unknown> =>
+  Promise.all(
+    [...client.getObservableQueries('active')]
+      .filter((query) => {
+        const { error, loading } = query.getCurrentResult();
+        return !loading && failureOf(error);
+      })
+      .map((query) => query.refetch().catch(() => undefined)),
+  );

@@ -36,7 +36,7 @@ function fragmentOf(query: DocumentNode, type: string): DocumentNode {
 const readings = new WeakMap<object, Promise<unknown>>();
 
 /** Reads a record into the cache, once. Where that fails, the one that there is has to do. */
-function readAnew(client: ApolloClient, query: DocumentNode, record: object) {
+function readNewest(client: ApolloClient, query: DocumentNode, record: object) {
   const isList = query.definitions.some(
     (part) => part.kind === Kind.OPERATION_DEFINITION && part.variableDefinitions?.length,
   );
@@ -67,7 +67,7 @@ export function useNewest<Stored extends object>(query: DocumentNode, record?: S
   });
   const client = useApolloClient();
   const { shelf } = use(ShelfContext);
-  if (record && !complete && shelf?.isWaiting) use(readAnew(client, query, record));
+  if (record && !complete && shelf?.isWaiting) use(readNewest(client, query, record));
   return complete ? (data as Stored) : record;
 }
 

@@ -10,8 +10,9 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useMemo, useSyncExternalStore } from 'react';
 
 import { findList, getCountFromRes, getModelsFromRes, type RowOf } from '@/graphql/builder';
-import { failureOf, retryFailed } from '@/graphql/failure';
+import { failureOf } from '@/graphql/failure';
 import type { Filters } from '@/graphql/filters';
+import { retryFailed } from '@/graphql/reload';
 import { equals } from '@/utils/string';
 
 import { useHoldScreen } from './useHoldScreen';
@@ -127,18 +128,18 @@ class Pages<Data, Row> {
     if (!first || this.refreshing) return;
     this.refreshing = true;
     this.update();
-    await this.askAgain([first]);
+    await this.reloadPages([first]);
     this.refreshing = false;
     this.update();
   };
 
   /** Asks again for every page; rows and scroll position stay meanwhile. */
-  reload = () => void this.askAgain(this.pages);
+  reload = () => void this.reloadPages(this.pages);
 
   /** Asks again for what failed; the outcome comes through the page's own subscription. */
-  retry = () => void this.askAgain(this.pages.filter(({ error }) => error));
+  retry = () => void this.reloadPages(this.pages.filter(({ error }) => error));
 
-  private askAgain = (pages: readonly Page<Data>[]) =>
+  private reloadPages = (pages: readonly Page<Data>[]) =>
     Promise.all(pages.map(({ query }) => query.refetch().catch(() => undefined)));
 
   private add(skip: number): Page<Data> {

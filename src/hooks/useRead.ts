@@ -4,7 +4,8 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useCallback, useMemo, useState } from 'react';
 
 import { findList, holdsNothing, type RowOf } from '@/graphql/builder';
-import { besideScreens, failureOf, retryFailed } from '@/graphql/failure';
+import { besideScreens, failureOf } from '@/graphql/failure';
+import { retryFailed } from '@/graphql/reload';
 
 export type ReadState = 'loading' | 'failed' | 'empty' | 'content';
 

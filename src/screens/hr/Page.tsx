@@ -21,18 +21,18 @@ export function useBanner() {
 type Props = Pick<ComponentProps<typeof CommonPage>, 'fixed' | 'children'> & {
   title: string;
   banner?: string;
-  onRefresh?: () => Promise<unknown>;
+  reload?: () => Promise<unknown>;
   sheets?: ReactNode;
 };
 
 /** A page with the strip that says what was done. It lies over the body, so that no button moves when it goes. */
-export function Page({ banner, onRefresh, sheets, ...page }: Props) {
+export function Page({ banner, reload, sheets, ...page }: Props) {
   const { t } = useTranslation();
   return (
     <>
       <CommonPage
         {...page}
-        read={onRefresh && { state: 'content', reload: onRefresh }}
+        read={reload && { state: 'content', reload }}
         over={
           banner ? (
             <News kind="name" center color={tones.present.ink} style={styles.banner}>

@@ -16,14 +16,14 @@ export class ErrorGuard extends Component<Props, { failed: boolean }> {
     return { failed: true };
   }
 
-  reload = () => {
+  restart = () => {
     this.setState({ failed: false });
     void restart();
   };
 
   override render() {
     return this.state.failed || this.props.failure ? (
-      <CustomFallback onReload={this.reload} />
+      <CustomFallback onRestart={this.restart} />
     ) : (
       this.props.children
     );
@@ -31,7 +31,7 @@ export class ErrorGuard extends Component<Props, { failed: boolean }> {
 }
 
 // It stands outside all providers, so it brings its own few colours and sizes.
-function CustomFallback({ onReload }: { onReload: () => void }) {
+function CustomFallback({ onRestart }: { onRestart: () => void }) {
   return (
     <View style={styles.page}>
       <View style={styles.center}>
@@ -45,7 +45,7 @@ function CustomFallback({ onReload }: { onReload: () => void }) {
           Oops! an error occured
         </Text>
       </View>
-      <Press label="Reload" onPress={onReload} style={styles.button}>
+      <Press label="Reload" onPress={onRestart} style={styles.button}>
         <Text style={styles.buttonText}>Reload</Text>
       </Press>
     </View>

@@ -1,5 +1,4 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -10,6 +9,7 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { PagedList } from '@/components/ui/PagedList';
 import { under, type Condition } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
+import { useOnReturn } from '@/hooks/useOnReturn';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 
@@ -20,25 +20,20 @@ import { useCustomers } from './useCustomers';
 const Hierarchy = under('OwnerId');
 
 /**
- * Reads a follow-up anew when the user comes back from it: the list shows what became of it, where it stands. The
- * list tells by the returned function which one it opens.
+ * Reloads a follow-up when the user comes back from it: the list shows what became of it, where it stands. The list
+ * tells by the returned function which one it opens.
  */
-function useReadAgain() {
+function useReloadOpened() {
   const client = useApolloClient();
   const selectedId = useRef<string>(undefined);
-  const read = useCallback(async () => {
+  useOnReturn(async () => {
     const Id = selectedId.current;
     if (!Id) return;
     const variables = { Filters: { Conditions: [`Id,=,${Id}` as const], Hierarchy } };
     const { data } = await client.query({ query: MYFOLLOWUPS, variables, fetchPolicy: 'network-only' });
+    // After a failure the next return tries again.
     if (data?.MyFollowups?.Followups?.length && selectedId.current === Id) selectedId.current = undefined;
-  }, [client]);
-  useFocusEffect(
-    useCallback(() => {
-      // After a failure the next return tries again.
-      read().catch(() => undefined);
-    }, [read]),
-  );
+  });
   return useCallback((id: string) => {
     selectedId.current = id;
   }, []);
@@ -49,7 +44,7 @@ export function FollowUpsScroll({ conditions }: { conditions?: Condition[] }) {
   const { Colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const nav = useNav();
-  const remember = useReadAgain();
+  const remember = useReloadOpened();
   const list = usePagedList(MYFOLLOWUPS, {
     filters: { Conditions: conditions, Hierarchy, Sort: [{ Field: 'CreatedAt', Order: 'asc' }] },
   });

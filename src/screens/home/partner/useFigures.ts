@@ -2,8 +2,9 @@ import { useQuery } from '@apollo/client/react';
 import dayjs from 'dayjs';
 import { useEffect, useMemo, useState } from 'react';
 
-import { failureOf, retryFailed } from '@/graphql/failure';
+import { failureOf } from '@/graphql/failure';
 import { under, type Filters } from '@/graphql/filters';
+import { retryFailed } from '@/graphql/reload';
 import { MYCONTACTS } from '@/graphql/startQueries';
 import { MYFOLLOWUPS, personOf, type ListedFollowup } from '@/screens/followups/shared/documents';
 import {

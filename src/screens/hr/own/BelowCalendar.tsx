@@ -20,13 +20,13 @@ type Props = {
   mine: MyMonth;
   today: string;
   announce: (message: string) => void;
-  refresh: () => unknown;
+  reload: () => unknown;
   /** Reads again what this part reads by itself. */
   ref: Ref<() => Promise<unknown>>;
 };
 
 /** The lower part of the dashboard, which begins to read once the upper one stands. */
-export function BelowCalendar({ mine, today, announce, refresh, ref }: Props) {
+export function BelowCalendar({ mine, today, announce, reload, ref }: Props) {
   const team = useTeamToday(today);
   const approvals = useApprovals((message) => {
     announce(message);
@@ -42,7 +42,7 @@ export function BelowCalendar({ mine, today, announce, refresh, ref }: Props) {
         title="Leave / WFH Requests"
         question="Cancel this leave request?"
         requests={mine.requests.slice(0, 5)}
-        reload={refresh}
+        reload={reload}
       />
       <Approvals approvals={approvals} />
       <RejectDialog approvals={approvals} />

@@ -49,7 +49,7 @@ export default function HrmsAttendance() {
   );
 
   return (
-    <Page title="Attendance" banner={banner} onRefresh={mine.reload} sheets={sheets}>
+    <Page title="Attendance" banner={banner} reload={mine.reload} sheets={sheets}>
       <MonthBar month={month} onChange={setMonth} isLast={isCurrent} />
       {isCurrent && !mine.isRefused && (
         <DayActions attendance={attendance} known={mine.punchesKnown} open={setSheet} />

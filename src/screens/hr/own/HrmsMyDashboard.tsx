@@ -29,11 +29,11 @@ export default function HrmsMyDashboard() {
   const { t } = useTranslation();
   const [banner, announce] = useBanner();
   const [sheet, setSheet] = useState<OwnSheet>();
-  const today = useToday(refresh);
+  const today = useToday(reload);
   const month = monthOfDay(today);
   const mine = useMyMonth(month);
   const below = useRef<() => Promise<unknown>>(null);
-  useOnReturn(refresh);
+  useOnReturn(reload);
 
   const day = mine.dayAt(today);
   const isFree = day.entry?.IsWorkingDay === false || Boolean(day.entry?.HolidayName);
@@ -41,7 +41,7 @@ export default function HrmsMyDashboard() {
   // The answers come one by one: the lower half waits for them, or each would draw it again.
   const showsBelow = useHeadStart(together(mine.days, mine.balances).state !== 'loading');
 
-  function refresh(): Promise<unknown> {
+  function reload(): Promise<unknown> {
     return Promise.all([mine.reload(), below.current?.()]);
   }
 
@@ -51,13 +51,13 @@ export default function HrmsMyDashboard() {
       {...{ sheet, setSheet, mine, attendance: day.attendance }}
       onSuccess={(message) => {
         announce(message);
-        void refresh();
+        void reload();
       }}
     />
   );
 
   return (
-    <Page title="My Dashboard" banner={banner} onRefresh={refresh} sheets={sheets}>
+    <Page title="My Dashboard" banner={banner} reload={reload} sheets={sheets}>
       <Greeting today={today} day={mine.daysKnown ? day : undefined} />
       {!isFree && !mine.isRefused && (
         <DayActions attendance={day.attendance} known={mine.punchesKnown} open={setSheet} />
@@ -75,7 +75,7 @@ export default function HrmsMyDashboard() {
         </Heading>
         <OwnCalendar version="dashboard" month={month} today={today} mine={mine} />
       </Card>
-      {showsBelow && <BelowCalendar ref={below} {...{ mine, today, announce, refresh }} />}
+      {showsBelow && <BelowCalendar ref={below} {...{ mine, today, announce, reload }} />}
     </Page>
   );
 }

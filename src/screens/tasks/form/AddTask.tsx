@@ -49,8 +49,8 @@ export function AddTask({ taskId, ...panel }: Panel & { taskId?: string }) {
   const read = useRead(MYTASKSCHEDULES, { Filters }, { skip: !taskId, fetchPolicy: 'network-only' });
   // What lists the plan does not know yet that somebody else has deleted it.
   const isGone = Boolean(taskId) && read.state === 'empty';
-  const listAgain = useEffectEvent(panel.refetch);
-  useEffect(() => (isGone ? () => listAgain() : undefined), [isGone]);
+  const reload = useEffectEvent(panel.refetch);
+  useEffect(() => (isGone ? () => reload() : undefined), [isGone]);
   // An empty form would be saved over the plan.
   return (
     <Loaded block read={read} empty={taskId && 'No task plan selected.'}>

@@ -26,9 +26,9 @@ export function TemplateForm({ open, close, send }: Props) {
     { fetchPolicy: 'cache-first', silent: true },
   );
   // Without templates the dialog is of no use, so those that could not be fetched are asked for again.
-  const askAgain = useEffectEvent(() => read.state === 'failed' && void read.reload());
+  const retry = useEffectEvent(() => read.state === 'failed' && void read.reload());
   useEffect(() => {
-    if (open) askAgain();
+    if (open) retry();
   }, [open]);
   const [picked, setPicked] = useState<Template>();
   const selected = picked ?? read.rows[0];

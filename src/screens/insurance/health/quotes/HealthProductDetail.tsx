@@ -65,11 +65,11 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
   const [picked, setPicked] = useState<Period>();
   const [addOn, setAddOn] = useState(addOns[0]);
 
-  const askAgain = async () => {
+  const reload = async () => {
     await refetch().catch(() => undefined);
     setPicked(undefined);
   };
-  useOnReturn(askAgain);
+  useOnReturn(reload);
 
   const { HealthQuotes: quotes, Resp, ProductWiseSumInsured } = data?.HealthQuotes ?? {};
   const first = quotes?.[0];
@@ -80,7 +80,7 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
         {loading ? (
           <Spinner />
         ) : error ? (
-          <LoadError block onRetry={askAgain} />
+          <LoadError block onRetry={reload} />
         ) : (
           <Notice tone="warning">{t(reason, { insurer: Insurer })}</Notice>
         )}
@@ -100,7 +100,7 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
 
   const change = async (part: typeof wished) => {
     setWished(part);
-    if ((await update({ Input: { ...part, Id } })).ok) await askAgain();
+    if ((await update({ Input: { ...part, Id } })).ok) await reload();
     setWished(undefined);
   };
   const proceed = async () => {

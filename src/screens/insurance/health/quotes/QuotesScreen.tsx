@@ -51,13 +51,13 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
   /** What is on its way to the server. */
   const [wished, setWished] = useState<Terms>();
   const [round, setRound] = useState(0);
-  const askAgain = () => setRound((count) => count + 1);
+  const reloadQuotes = () => setRound((count) => count + 1);
   const retry = () => {
-    askAgain();
+    reloadQuotes();
     return reload();
   };
   // The product page and the proposal change what is priced.
-  useOnReturn(askAgain);
+  useOnReturn(reloadQuotes);
 
   const shown = wished ?? { CoverAmount: health?.CoverAmount ?? 5 * LAKH, Term: health?.Term ?? 1 };
   // Both go with every change: a default must not replace the one that has yet to be read.
@@ -68,7 +68,7 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
     const outcome = await update({ Input: { Id: params.Id, ...terms } });
     setWished(undefined);
     if (!outcome.ok) return Alert.alert(GetErrValue(outcome.error, t));
-    askAgain();
+    reloadQuotes();
     showMessage({ message: t('Changes saved successfully'), type: 'success' });
   };
 

@@ -26,9 +26,9 @@ export default function MotorView(props: SectionProps) {
   const model = motor ?? lead.Insurance?.Motor ?? {};
 
   // The lead's own copy of the vehicle follows no save.
-  const readBoth = useCallback(() => Promise.all([reload(), lrefetch()]), [reload, lrefetch]);
+  const reloadBoth = useCallback(() => Promise.all([reload(), lrefetch()]), [reload, lrefetch]);
   // On the screens behind the tiles the vehicle is corrected and its policy bought.
-  useOnReturn(readBoth);
+  useOnReturn(reloadBoth);
 
   const open = (screen: 'MotorPolicyView' | 'AddMotorPolicy') => () => navigation.navigate(screen, { Id });
   return (
@@ -44,7 +44,7 @@ export default function MotorView(props: SectionProps) {
               headerTitle={headerTitle}
               read={read}
               model={model}
-              reload={readBoth}
+              reload={reloadBoth}
               onClose={close}
             />
           ),
