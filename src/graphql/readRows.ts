@@ -26,11 +26,3 @@ export const readRows = <Data>(
   document: TypedDocumentNode<Data, { Filters: Filters }>,
   Filters: Filters,
 ) => readRecords(client, document, { Filters }) as Promise<RowOf<Data>[] | undefined>;
-
-/** The `find` of a deletion: what it would have answered, once the list that held the record lacks it. */
-export const findGone =
-  <Data>(document: TypedDocumentNode<Data, { Filters: Filters }>, Id: string | undefined) =>
-  async (client: ApolloClient) => {
-    const rows = await readRows(client, document, { Conditions: [`Id,=,${Id}`] });
-    return rows && (rows.length ? [] : [{ Id: Id ?? '' }]);
-  };

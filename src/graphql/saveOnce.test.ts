@@ -72,6 +72,8 @@ beforeEach(() => {
     const fate = fates.shift();
     sent.push(variables.Input.Text ?? name);
     if (fate === 'refused') return reply({ errors: [{ message: 'ERR_TEXT: Too long' }] });
+    if (name === 'DeleteNote' && !notes.some(({ Id }) => Id === variables.Input.Id))
+      return reply({ errors: [{ message: 'ERR_NO_RECORDS' }] });
     const answer = () => carryOut(name, variables.Input);
     if (fate === 'late') setTimeout(answer, 8000);
     if (!fate) return reply({ data: { [name]: { __typename: 'Note', ...answer() } } });
@@ -257,13 +259,19 @@ test('without a connection nothing is sent, and nothing is in doubt', async () =
   expect(await after(save('Call'))).toMatchObject({ ok: true });
 });
 
-test('what only sets values goes out again without a question, in the order of the taps', async () => {
+test('what only sets values goes out again by itself, in the order of the taps', async () => {
   fates = ['lost'];
-  await after(save('One', {}, 'lead', UPDATE));
-  await after(save('One', {}, 'lead', UPDATE));
-  expect(sent).toEqual(['One', 'One']);
-  fates = ['never arrived'];
-  const taps = ['2 lakhs', '12 lakhs'].map((text) => save(text, { repeat: true }, 'lead', UPDATE));
+  const taps = ['2 lakhs', '12 lakhs'].map((text) => save(text, {}, 'lead', UPDATE));
   expect(await after(Promise.all(taps), 5000)).toMatchObject([{ ok: true }, { ok: true }]);
-  expect(sent.slice(2)).toEqual(['2 lakhs', '2 lakhs', '12 lakhs']);
+  expect(sent).toEqual(['2 lakhs', '2 lakhs', '12 lakhs']);
+  expect(flashes()).toEqual([]);
+});
+
+test('what is gone already is deleted', async () => {
+  await save('Call');
+  const { Id } = notes[0]!;
+  fates = ['lost'];
+  const gone = client.mutate({ mutation: mutation('DeleteNote'), variables: { Input: { Id } } });
+  expect(await after(outcomeOf(gone), 5000)).toMatchObject({ ok: true });
+  expect(flashes()).toEqual([]);
 });

@@ -34,9 +34,10 @@ export type Manners = {
 
 type Wishes = Manners & { sessionNumber?: number; form?: symbol; trace?: Trace };
 
-/** These set what is there to the values that they carry, or change nothing the second time. */
-const SETS_VALUES =
-  /^(Update|Modify|Upload|Delete|Remove|Approve|Reject|Review|Verify|BulkVerify|Accept|Convert|CancelLeave|Mark|PunchOut|Recalculate|Generate|Get)/;
+/** These set what is there to the values that they carry, or find nothing left to do the second time. */
+const SETS_VALUES = /^(Update|Modify|Delete|Remove|Accept|Recalculate|Generate|Get)/;
+/** Steps of a stored record, which the server may refuse the second time. */
+const STEPS = /^(Upload|Approve|Reject|Review|Verify|BulkVerify|Convert|CancelLeave|Mark|PunchOut)/;
 
 const wishesOf = (operation: ApolloLink.Operation) => operation.getContext() as Wishes;
 const isLate = ({ sessionNumber }: Wishes) => sessionNumber !== sessionGate.getSessionNumber();
@@ -76,7 +77,7 @@ function fieldOf({ query }: ApolloLink.Operation) {
   };
 }
 
-const isNew = ({ name }: Doubt) => !SETS_VALUES.test(name);
+const isNew = ({ name }: Pick<Doubt, 'name'>) => !SETS_VALUES.test(name) && !STEPS.test(name);
 
 /** Whether a save may repeat or correct another one: it comes from the same open form, or is about the same. */
 function concerns(save: Doubt, earlier: Doubt) {
@@ -226,13 +227,14 @@ function sendInTurn(operation: ApolloLink.Operation, forward: ApolloLink.Forward
   const { variables } = operation;
   const wishes = wishesOf(operation);
   const values = Object.keys(isObject(variables.Input) ? variables.Input : variables).sort();
-  const key = JSON.stringify([
-    wishes.sessionNumber,
-    fieldOf(operation).name,
-    identifiersIn(variables),
-    values,
-  ]);
-  const send = () => lastValueFrom(forward(operation));
+  const { name, answered } = fieldOf(operation);
+  const key = JSON.stringify([wishes.sessionNumber, name, identifiersIn(variables), values]);
+  async function send(): Promise<ApolloLink.Result> {
+    const result = await lastValueFrom(forward(operation));
+    // What is gone already, be it by the one whose answer was lost, is what the user wanted.
+    const isGone = /^(Delete|Remove)/.test(name) && result.errors?.[0]?.message === 'ERR_NO_RECORDS';
+    return isGone ? { data: { [answered]: null } } : result;
+  }
   const sent =
     turns.get(key)?.then(() => {
       if (isLate(wishes)) throw notSent(CONNECTION_FAILED, { silent: true });
@@ -249,13 +251,14 @@ function sendInTurn(operation: ApolloLink.Operation, forward: ApolloLink.Forward
 
 function sendMutation(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction) {
   const wishes = wishesOf(operation);
-  const setsValues = wishes.repeat ?? (!wishes.trace && SETS_VALUES.test(fieldOf(operation).name));
-  if (!setsValues) return from(carryOut(operation, forward));
+  const { name } = fieldOf(operation);
+  if (!wishes.repeat && (wishes.trace || isNew({ name }))) return from(carryOut(operation, forward));
+  const repeat = wishes.repeat ?? (SETS_VALUES.test(name) || 'by hand');
+  operation.setContext({ repeat });
   const error = (failure: unknown) => {
     if (isUnanswered(failure) && !isLate(wishes)) reloadOpen(operation.client);
   };
-  const sent = wishes.repeat === true ? sendInTurn(operation, forward) : forward(operation);
-  return sent.pipe(tap({ error }));
+  return (repeat === true ? sendInTurn(operation, forward) : forward(operation)).pipe(tap({ error }));
 }
 
 async function refuseOffline(wishes: Wishes) {

@@ -25,7 +25,7 @@ export function QrDialog({ meeting, onDismiss }: { meeting: MadeMeeting; onDismi
   const { Id, Title, MeetingDate, QrToken } = meeting;
   const [openedAt] = useState(() => new Date());
   const [isActive, setActive] = useState(meeting.IsActive !== false);
-  const [send, sending] = useSave(UPDATE_MEETING, { silent: true, repeat: true });
+  const [send, sending] = useSave(UPDATE_MEETING, { silent: true });
 
   const close = async () => {
     const outcome = await send({ input: { Id, IsActive: false }, filters: { Conditions: [`Id,=,${Id}`] } });

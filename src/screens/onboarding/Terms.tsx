@@ -18,7 +18,7 @@ export default function Terms() {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
-  const [send] = useSave(ACCEPTMYTERMS, { repeat: true });
+  const [send] = useSave(ACCEPTMYTERMS);
 
   const accept = async () => {
     const UserId = ME()?.Id;

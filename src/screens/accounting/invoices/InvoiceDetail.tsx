@@ -196,7 +196,7 @@ function ActionBar({ invoice: { Id, ApprovalStatus } }: { invoice: Invoice }) {
   const { Colors } = useTheme();
   const me = useMe();
   const [approve, approving] = useSave(APPROVE_INVOICE);
-  const [generate, generating] = useSave(GENERATE_INVOICE_PDF, { repeat: true });
+  const [generate, generating] = useSave(GENERATE_INVOICE_PDF);
 
   const approveNow = async () => {
     const outcome = await approve({ Input: { Id, ApprovalStatus: 'Approved' } });

@@ -103,7 +103,7 @@ function Details({ payout, mappings, decides, onMap, onUpload }: DetailsProps) {
   const { Colors, Fonts } = useTheme();
   const { CompanyBankAccount: account, ApprovedBy, UpdatedAt, PayoutType } = payout;
   const PayoutId = payout.Id ?? '';
-  const [recalculate] = useSave(RECALCULATE_PAYOUT_BALANCE, { repeat: true });
+  const [recalculate] = useSave(RECALCULATE_PAYOUT_BALANCE);
   const mayMap = decides && (payout.BalanceAmount ?? 0) > 0;
 
   const recalculateNow = async () => {

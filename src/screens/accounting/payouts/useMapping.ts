@@ -21,7 +21,7 @@ export type Debit = RowOf<ResultOf<typeof MY_BANK_LEDGERS>>;
 export function useMapping(PayoutId: string) {
   const client = useApolloClient();
   const [busy, setBusy] = useState(false);
-  const [recalculate] = useSave(RECALCULATE_PAYOUT_BALANCE, { silent: true, repeat: true });
+  const [recalculate] = useSave(RECALCULATE_PAYOUT_BALANCE, { silent: true });
   const [send] = useSave(MAP_PAYOUT_TO_BANK);
 
   async function map(debit: Debit, Amount: number) {

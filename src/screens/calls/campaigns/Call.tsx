@@ -47,7 +47,7 @@ export default function Call({ route: { params } }: ScreenProps<'CampTcCall'>) {
     },
     { fetchPolicy: 'no-cache' },
   );
-  const [update, skipping] = useSave(mutations.updateMutation, { repeat: true });
+  const [update, skipping] = useSave(mutations.updateMutation);
   // The call that is done must not stand there to be dialled again while the next one is on its way.
   const ruzuraro = next.asking || next.error ? undefined : next.answer;
 

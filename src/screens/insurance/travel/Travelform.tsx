@@ -109,7 +109,7 @@ function TravelContactDetails({ getState }: LeadStepProps) {
   const { t } = useTranslation();
   const { Id = '' } = getState();
   const { control, handleSubmit } = useForm<typeof unanswered>({ mode: 'all', defaultValues: unanswered });
-  const [update, saving] = useSave(UPDATEMYTRAVELINSURANCE, { repeat: true });
+  const [update, saving] = useSave(UPDATEMYTRAVELINSURANCE);
   const end = useEnding();
 
   const submit = handleSubmit(async (entered) => {

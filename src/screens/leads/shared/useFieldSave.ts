@@ -43,13 +43,8 @@ export function useFieldSave(
       let saved = false;
       let answered = true;
       try {
-        // It only sets a value: when the answer is lost, sending it again does no harm.
         const sending = before.current.then(() =>
-          client.mutate({
-            mutation,
-            variables: { Input: input },
-            context: { silent: alerts, repeat: true },
-          }),
+          client.mutate({ mutation, variables: { Input: input }, context: { silent: alerts } }),
         );
         before.current = sending.catch(() => undefined);
         await sending;

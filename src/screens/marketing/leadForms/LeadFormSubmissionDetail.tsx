@@ -11,7 +11,6 @@ import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { FootButton } from '@/components/ui/WideButton';
-import { findGone } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
@@ -53,7 +52,7 @@ function Detail({ submission }: { submission: Submission }) {
   const answers = Object.entries(objectFromJson(submission.FormData));
 
   const removeNow = async () => {
-    if (!(await remove({ Input: { Id } }, { find: findGone(SUBMISSIONS, Id) })).ok) return;
+    if (!(await remove({ Input: { Id } })).ok) return;
     showMessage({ message: t('Submission deleted successfully'), type: 'success' });
     nav.goBack();
   };
@@ -172,7 +171,7 @@ function Summary({
 function StatusButtons({ Id, Status }: Pick<Submission, 'Id' | 'Status'>) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const [update, updating] = useSave(UPDATE_SUBMISSION, { repeat: true });
+  const [update, updating] = useSave(UPDATE_SUBMISSION);
   const choose = async (status: string) => {
     const { ok } = await update({ Input: { Id, Status: status } });
     if (ok)

@@ -50,7 +50,7 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
     draftOf(stored, projects.rows),
   );
   const [open, setOpen] = useState<'project' | 'date' | 'time'>();
-  const [update, updating] = useSave(UPDATE_SITE_VISIT, { repeat: true });
+  const [update, updating] = useSave(UPDATE_SITE_VISIT);
   const [insert, inserting] = useSave(INSERT_SITE_VISIT);
   // An alert too many does no harm, and nobody waits for it.
   const [sendAlert] = useSave(SEND_ALERT, { silent: true, repeat: 'by hand' });

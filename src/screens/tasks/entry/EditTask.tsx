@@ -82,7 +82,7 @@ function EditForm({ model, refetch, onClose }: Props) {
   });
   const noteTyped = useNoteTyped(notes);
   useNoteChoice(status, stored.status);
-  const [update, saving] = useSave(UPDATEMYTASK, { repeat: true });
+  const [update, saving] = useSave(UPDATEMYTASK);
   const choice = choices.find(({ value }) => value === status) ?? choices[0];
   useHoldScreen();
 

@@ -14,7 +14,6 @@ import { Loaded } from '@/components/ui/Loaded';
 import { WideButton } from '@/components/ui/WideButton';
 import type { Filters } from '@/graphql/filters';
 import { MYUSERS } from '@/graphql/queries';
-import { findGone } from '@/graphql/readRows';
 import type { ResultOf } from '@/graphql/tada';
 import { AboutRecord } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
@@ -101,8 +100,7 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
   });
 
   const deletePlan = async () => {
-    const trace = { label: plan?.Name ?? undefined, find: findGone(MYTASKSCHEDULES, plan?.Id) };
-    if ((await remove({ Input: { Id: plan?.Id } }, trace)).ok) finish('Task deleted successfully', onDeleted);
+    if ((await remove({ Input: { Id: plan?.Id } })).ok) finish('Task deleted successfully', onDeleted);
   };
   const askToDelete = () =>
     Alert.alert(

@@ -47,7 +47,7 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
   // A graded attempt refuses every further choice, and an unsaved choice would hold up "Submit" for good. So once it
   // was handed in without an answer, the answers stay as they are.
   const [mayBeGraded, setMayBeGraded] = useState(false);
-  const [send] = useSave(UPDATEUSERQUESTIONANSWER, { silent: true, repeat: true });
+  const [send] = useSave(UPDATEUSERQUESTIONANSWER, { silent: true });
   const [grade] = useSave(UPDATEMYRESULT, { silent: true });
   const [answers] = useState(() => createAnswerQueue((Input) => send({ Input })));
   const current = questions[position]!;

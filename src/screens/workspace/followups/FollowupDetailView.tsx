@@ -43,7 +43,7 @@ export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'
   const { prospect: followup } = route.params;
   const raw = useNewest(CONTACT_FOLLOWUPS, followup.raw);
   const isTyping = useKeyboardOpen();
-  const [update, saving] = useSave(UPDATE_FOLLOWUP, { silent: true, repeat: true });
+  const [update, saving] = useSave(UPDATE_FOLLOWUP, { silent: true });
   const [limits] = useState(limitsOfPlanned);
   const [{ status, feedback, notes, ...schedule }, setEntries, stored] = useEntries(raw, entriesOf);
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));

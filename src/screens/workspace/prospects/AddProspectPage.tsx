@@ -79,7 +79,7 @@ type Part = { entries: Entries; change: (changes: Partial<Entries>) => void };
 export default function AddProspectPage({ route }: PageProps<'AddProspect'>) {
   const editContact = useNewest(MYCONTACTS, route.params.editContact);
   const { back } = useWorkspace();
-  const [update, updating] = useSave(UPDATE_CONTACT, { silent: true, repeat: true });
+  const [update, updating] = useSave(UPDATE_CONTACT, { silent: true });
   const [create, creating] = useSave(CREATE_CONTACT, { silent: true });
   const [entries, setEntries] = useEntries(editContact, entriesOf);
   const change: Part['change'] = (changes) => setEntries((held) => ({ ...held, ...changes }));

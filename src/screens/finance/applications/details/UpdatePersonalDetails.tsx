@@ -42,8 +42,8 @@ export default function UpdatePersonalDetails({ route: { params } }: ScreenProps
   const nav = useNav();
   const { rows, ...read } = useRead(MYLEADS, applicationOf(Id), { fetchPolicy: 'network-only', skip: !Id });
   const [lead] = rows;
-  const [saveLoan] = useSave(UPDATEMYLOANCUST, { repeat: true });
-  const [saveCard] = useSave(UPDATEMYCREDITCARDCUST, { repeat: true });
+  const [saveLoan] = useSave(UPDATEMYLOANCUST);
+  const [saveCard] = useSave(UPDATEMYCREDITCARDCUST);
   const record = lead?.Finance?.Loan ?? lead?.Finance?.CreditCard;
   if (!lead || !record)
     return <Page read={lead ? { ...read, state: 'empty' } : read} empty="No applications found" />;

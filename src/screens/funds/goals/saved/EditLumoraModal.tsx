@@ -41,7 +41,7 @@ export function EditLumoraModal({ lumora, onClose, onSaved }: Props) {
   const { Fonts } = useTheme();
   const [{ title, target, Status }, setEntries] = useEntries(useNewest(MY_LUMORAS, lumora), entriesOf);
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
-  const [save, saving] = useSave(UPDATE_LUMORA, { repeat: true });
+  const [save, saving] = useSave(UPDATE_LUMORA);
   useHoldScreen();
 
   const submit = async () => {

@@ -52,8 +52,8 @@ export function Ckyc({ next, SubType: { health, refetch } }: ProposalStepProps) 
     wishesCombined: undefined,
   }));
   const [picked, setPicked] = useState<Partial<Record<KycKind, UploadFile>>>({});
-  const [updateLead, updatingLead] = useSave(UPDATEMYLEAD, { repeat: true });
-  const [updateHealth, updatingHealth] = useSave(UPDATEMYHEALTH, { repeat: true });
+  const [updateLead, updatingLead] = useSave(UPDATEMYLEAD);
+  const [updateHealth, updatingHealth] = useSave(UPDATEMYHEALTH);
   const [upload, uploading] = useSave(UPLOADHEALTHDOC);
 
   const isCombined = wishesCombined ?? Boolean(health.IsAadhaarSingleCopy);

@@ -54,7 +54,7 @@ export function MemberDetails({ getState, next, SubType: { health, Insurer, Prod
   });
   useEffect(() => follow(), []);
 
-  const [update, updating] = useSave(UPDATEMYHEALTH, { silent: true, repeat: true });
+  const [update, updating] = useSave(UPDATEMYHEALTH, { silent: true });
   const [open, setOpen] = useState(members[0]?.Id);
   const [isRefused, setIsRefused] = useState(false);
   // The cards are drawn again when a member becomes complete, not at every key.

@@ -50,7 +50,7 @@ export function NomineeDetails({ SubType: { health, Insurer, Product } }: Propos
         NomineeDob: toDate(health.NomineeDob) ?? null,
       },
     });
-  const [update, updating] = useSave(UPDATEMYHEALTH, { repeat: true });
+  const [update, updating] = useSave(UPDATEMYHEALTH);
   const [relation, birthday, AppointeeRelationship] = watch([
     'NomRelation',
     'NomineeDob',

@@ -42,7 +42,7 @@ export function Proposer({ next, saveState, SubType: { health, refetch } }: Prop
     },
   });
   const typed = usePincode(getValues('Pincode'));
-  const [update] = useSave(UPDATEMYLEAD, { repeat: true });
+  const [update] = useSave(UPDATEMYLEAD);
 
   // The stored place stands while the pincode is the stored one, whatever the directory says.
   const { Pincode, District, State } = contact ?? {};

@@ -59,7 +59,7 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
     // An earlier answer may be the price of another cover.
     fetchPolicy: 'network-only',
   });
-  const [update] = useSave(UPDATEMYHEALTH, { repeat: true });
+  const [update] = useSave(UPDATEMYHEALTH);
   /** A change that is being stored and priced. */
   const [wished, setWished] = useState<{ CoverAmount?: number; Term?: number }>();
   const [picked, setPicked] = useState<Period>();

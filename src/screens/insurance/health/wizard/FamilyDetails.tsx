@@ -36,7 +36,7 @@ export function FamilyDetails(step: HealthStepProps) {
     defaultValues: { people: people.map(({ Dob }) => ({ Dob: toDate(Dob) })) },
   });
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { step });
-  const [update, updating] = useSave(UPDATEMYHEALTH, { repeat: true });
+  const [update, updating] = useSave(UPDATEMYHEALTH);
 
   // Kept among the answers at once, so that adding a relative afterwards loses no birthday.
   const pick = (Id: string, date: Date) => {

@@ -35,7 +35,7 @@ export function HealthContactDetails(step: HealthStepProps) {
   }));
   const place = usePincode(first.Pincode);
   const { insert: correct, busy } = useInsertLead(INSERTMYLEAD, { step });
-  const [update, updating] = useSave(UPDATEMYHEALTH, { repeat: true });
+  const [update, updating] = useSave(UPDATEMYHEALTH);
   const end = useEnding();
 
   const submit = handleSubmit(async (form) => {

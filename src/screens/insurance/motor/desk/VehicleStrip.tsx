@@ -22,7 +22,7 @@ type Props = { motor?: Motor; reload: () => Promise<unknown>; onPress: () => voi
 /** The city of the vehicle's office. Where the record lacks it, the server looks it up and stores it. */
 function useRtoCity({ motor, reload }: Omit<Props, 'onPress'>) {
   const { t } = useTranslation();
-  const [find, finding] = useSave(GETRTOCITY, { fetchPolicy: 'no-cache', repeat: true, silent: true });
+  const [find, finding] = useSave(GETRTOCITY, { fetchPolicy: 'no-cache', silent: true });
   const [found, setFound] = useState<{ RegNo: string; city?: string | null }>();
   const Id = motor?.Id;
   const unplaced = motor && !motor.RtoCitySlug ? (motor.RegNo ?? '') : undefined;
