@@ -138,3 +138,26 @@ for (const { title, route, begin, finish } of cases) {
     await finish(page);
   });
 }
+
+for (const [title, mobile, after, message] of [
+  ['is made once', '9876502012', false, 'No answer came. Checking whether this was saved…'],
+  ['is not made again', '9876502011', true, /^No answer came. This may or may not/],
+] as const) {
+  test(`a lead that nobody knew to be saved when the phone ended the app ${title}`, async () => {
+    const page = await world.phoneOf('partner');
+    await openRoute(page, 'Termform');
+    await addCustomer(page, mobile, 'Kavitha Raman');
+    await pickBirthday(page, 40);
+    await choose(page, 'Profession Type', 'Doctor');
+    await fill(page, { 'Monthly Income': '85000', Pincode: '625001' });
+    await world.control('drop', { call: 'InsertMyLead', times: 1, after });
+    if (after) await world.control('fail', { call: 'MyLeads', times: 1, error: 'ERR_SERVER' });
+    await press(page, 'Submit');
+    await text(page, message).waitFor();
+    await page.reload();
+    await text(page, /^The app closed while this was being saved/).waitFor();
+    await press(page, 'Submit');
+    await text(page, 'Lead added successfully').waitFor();
+    assert.equal(leadOf(mobile, 'Term').contact.MonthlyIncome, 85_000);
+  });
+}

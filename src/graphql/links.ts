@@ -12,7 +12,7 @@ import { getCurrentRoute, isInFront, navigationRef, replace } from '@/utils/navi
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { getItem } from '@/utils/storage';
 import { GetErrValue } from '@/utils/string';
-import { noteSending } from '@/utils/typed';
+import { noteSending, type Outcome } from '@/utils/typed';
 
 import { holdsNothing } from './builder';
 import { newestLink } from './newestLink';
@@ -22,7 +22,14 @@ import { saveOnceLink, type Manners } from './saveOnce';
 import { noteSave } from './saves';
 import { sessionGate } from './sessionGate';
 import type { Trace } from './trace';
-import { CONNECTION_FAILED, NO_ANSWER, SESSION_LOST, TransportError, transportLink } from './transport';
+import {
+  CONNECTION_FAILED,
+  isUnanswered,
+  NO_ANSWER,
+  SESSION_LOST,
+  TransportError,
+  transportLink,
+} from './transport';
 
 const ATTEMPTS = 5;
 const FIRST_DELAY = 300;
@@ -165,22 +172,22 @@ function noteAnswer(operation: ApolloLink.Operation) {
 const errorLink = new ApolloLink((operation, forward) => {
   operation.setContext({ sessionNumber: sessionGate.getSessionNumber(), askedAt: Date.now() });
   const noteOutcome = isMutation(operation) ? noteSending(operation.variables) : undefined;
-  let isTaken = false;
+  let outcome: Outcome = 'unknown';
   return forward(operation).pipe(
     tap({
       next: (result) => {
-        isTaken = !('errors' in result);
-        if (isTaken) noteAnswer(operation);
+        outcome = 'errors' in result ? 'refused' : 'taken';
+        if (outcome === 'taken') noteAnswer(operation);
         if (!isLate(operation) && 'errors' in result) reportErrors(operation, result.errors);
         if (!isMutation(operation) && lacksRecord(operation, result)) noteSave();
       },
       error: (error: unknown) => {
-        isTaken = error instanceof TransportError && error.unanswered;
+        outcome = isUnanswered(error) ? 'unknown' : 'refused';
         if (error instanceof TransportError && !isLate(operation)) void reportFailure(operation, error);
       },
       finalize: () => {
+        noteOutcome?.(outcome);
         if (isMutation(operation)) noteSave();
-        noteOutcome?.(isTaken);
       },
     }),
   );

@@ -68,7 +68,7 @@ const inFront = () => {
  * closes by itself after a save, or holds nothing, closes at once.
  */
 export function askFirst(action: () => unknown, closes = inFront(), routeKey = getCurrentRoute()?.key) {
-  if (!routeKey || !isWished() || !holdsTyped(routeKey, false, closes)) return action();
+  if (!routeKey || !isWished() || !holdsTyped(routeKey, closes)) return action();
   const discard = () => {
     dropTyped(routeKey, closes);
     action();

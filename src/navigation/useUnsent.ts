@@ -2,9 +2,13 @@ import type { NavigationState, PartialState } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
+import { whenSaved } from '@/graphql/saves';
 import { camera } from '@/platform/presentations';
 import { whenSessionEnds } from '@/session/session';
+import { i18n } from '@/translations';
+import { showMessage } from '@/utils/flash';
 import { navigationRef, rootNavigation, type Place } from '@/utils/navigation';
+import { WAS_SAVING } from '@/utils/plainWords';
 import { forgetUnsent, keepUnsent, readUnsent, type OpenScreen } from '@/utils/unsent';
 
 /** The screens of a navigator and of those inside it, the one in front last. */
@@ -25,10 +29,14 @@ function openScreens(): OpenScreen[] {
   return main ? screensOf(main) : [];
 }
 
-function returnTo(places: readonly object[]) {
+type Left = Awaited<ReturnType<typeof readUnsent>>;
+
+function returnTo({ places, wasSaving }: Left) {
   // A link or a message that has started the app stands alone, too.
   const isAtHome = String(openScreens().map(({ name }) => name)) === 'CommonDashboard';
-  if (isAtHome) for (const place of places) rootNavigation.open(place as Place);
+  if (!isAtHome) return;
+  for (const place of places) rootNavigation.open(place as Place);
+  if (wasSaving) showMessage({ message: i18n.t(WAS_SAVING), type: 'info', firm: true });
 }
 
 /**
@@ -37,19 +45,22 @@ function returnTo(places: readonly object[]) {
  * screen that is built before that would begin without its entries.
  */
 export function useUnsent(): boolean {
-  const [places, setPlaces] = useState<readonly object[]>();
-  useEffect(() => void readUnsent().then(setPlaces), []);
-  useEffect(() => places && returnTo(places), [places]);
+  const [left, setLeft] = useState<Left>();
+  useEffect(() => void readUnsent().then(setLeft), []);
+  useEffect(() => left && returnTo(left), [left]);
   useEffect(() => {
+    const keep = () => void keepUnsent(openScreens(), camera.isOpen);
     const watch = AppState.addEventListener('change', (state) => {
       if (state === 'active') void forgetUnsent();
-      if (state === 'background') void keepUnsent(openScreens(), { isExpected: camera.isOpen });
+      if (state === 'background') keep();
     });
-    const stopKeeping = whenSessionEnds(() => void keepUnsent(openScreens(), { isRefused: true }));
-    return () => {
-      watch.remove();
-      stopKeeping();
-    };
+    const stops = [
+      () => watch.remove(),
+      // An answer may still come while the app is not in front.
+      whenSaved(() => AppState.currentState === 'background' && keep()),
+      whenSessionEnds(() => void keepUnsent(openScreens())),
+    ];
+    return () => stops.forEach((stop) => stop());
   }, []);
-  return places !== undefined;
+  return left !== undefined;
 }

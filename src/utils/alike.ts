@@ -45,6 +45,8 @@ function isSameText(one: string, other: string) {
  * way of writing a date or a number. Nothing, zero and "no" are the same: the server fills gaps with them.
  */
 export function holds(stored: unknown, sent: unknown): boolean {
+  if (stored === sent) return true;
+  if (stored instanceof Blob || sent instanceof Blob) return false;
   if (sent instanceof Date) return holds(stored, sent.toISOString());
   if (stored instanceof Date) return holds(stored.toISOString(), sent);
   if (Array.isArray(sent))

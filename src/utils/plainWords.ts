@@ -5,6 +5,8 @@ export const STILL_IN_DOUBT = 'Could not check whether this is saved already. Pl
 export const LOOKING = 'No answer came. Checking whether this was saved…';
 export const NOT_SAVED = 'The network failed, and this was not saved. Please try again.';
 export const REST_FOLLOWS = 'The network failed before all of this was saved. The rest follows by itself.';
+export const WAS_SAVING =
+  'The app closed while this was being saved. Save it again: the app first checks whether it is there.';
 export const NO_CONNECTION = 'No connection. Please check your internet and try again.';
 export const STILL_SENDING = 'This is still being sent. Please wait a moment.';
 export const WENT_WRONG = 'Something went wrong. Please try again.';

@@ -1,13 +1,16 @@
 import dayjs from 'dayjs';
 
+import { isAlike } from './alike';
 import { isObject, plainText } from './string';
 
 /** What a user has filled in: a text, a file, or a choice that still has to be saved. */
 export type Entry = {
   /** The modal in which it stands; the screen itself has no name. */
   place: string;
-  /** What stood there before, or what a save has carried since. */
+  /** What stood there before, or what an answered save has carried since. */
   before: unknown;
+  /** What the last save took along, as long as no answer has come. */
+  sent?: { value: unknown };
   now: () => unknown;
   /** It stays while it is out of sight. */
   lasts?: boolean;
@@ -22,8 +25,6 @@ const SHORT = 20;
 
 /** By screen and field. */
 const screens = new Map<string, Map<string, Entry>>();
-/** For each save on its way, the entries that it carries, each with what it held. */
-const underWay = new Set<Map<Entry, unknown>>();
 
 /** The user changes what a field holds. The first time tells what stood there before. */
 export function noteTyped(routeKey: string, field: string, entry: Entry) {
@@ -48,22 +49,17 @@ export function dropTyped(routeKey: string, closes: (entry: Entry) => boolean) {
 const isFile = (value: unknown) =>
   value instanceof Blob || (isObject(value) && typeof value.uri === 'string');
 
-/** As it compares: neither blanks and capitals nor the ways of writing a number or a date make another text of it. */
-function plain(value: unknown): string {
-  if (value instanceof Date) return plain(value.toJSON());
-  if (isObject(value)) return isFile(value) ? plain(value.uri) : JSON.stringify(value);
-  const text = plainText(value).trim();
-  const number = /^[\d,]*\.?\d+$/.test(text) ? String(Number(text.replaceAll(',', ''))) : text;
-  return number.toLowerCase().replaceAll(/[\s\p{P}\p{S}]/gu, '');
+/** Letters and digits alone: what is sent as a part of a longer text may have lost its signs and blanks there. */
+const lettersOf = (value: unknown) =>
+  plainText(value)
+    .toLowerCase()
+    .replaceAll(/(?!\.\d)[\s\p{P}\p{S}]/gu, '');
+
+/** Whatever stands in there, file or plain value. A phone's file goes by its address. */
+function partsOf(value: unknown): unknown[] {
+  if (!isObject(value) || value instanceof Blob || value instanceof Date) return [value];
+  return isFile(value) ? [value.uri] : Object.values(value).flatMap(partsOf);
 }
-
-const isSame = (one: unknown, other: unknown) => one === other || plain(one) === plain(other);
-
-/** Whatever stands in there, file or plain value. */
-const partsOf = (value: unknown): unknown[] =>
-  isObject(value) && !isFile(value) && !(value instanceof Date)
-    ? Object.values(value).flatMap(partsOf)
-    : [value];
 
 /** A birthday may be sent as a day, and a weight of 72.5 as 72. */
 function writingsOf(part: unknown): unknown[] {
@@ -74,53 +70,65 @@ function writingsOf(part: unknown): unknown[] {
 
 /** Whether a save takes an entry along: as it is, as a part of a longer text, or a choice by one of its values. */
 function carries(sent: readonly unknown[], texts: readonly string[], value: unknown): boolean {
-  if (value instanceof Blob) return sent.includes(value);
   return partsOf(value)
     .flatMap(writingsOf)
     .some((part) => {
-      const text = plain(part);
-      return texts.some((other) => other === text || (text.length > 3 && other.includes(text)));
+      const text = lettersOf(part);
+      return (
+        sent.some((other) => isAlike(other, part)) ||
+        (text.length > 3 && texts.some((other) => other.includes(text)))
+      );
     });
 }
 
-/**
- * A mutation goes out. What its variables carry is nobody's loss any more, unless the function that is given back is
- * told that the server has refused it.
- */
+/** What became of a save. Nobody knows that of one without an answer. */
+export type Outcome = 'taken' | 'refused' | 'unknown';
+
+/** A mutation goes out. The function that is given back is told whether what its variables carry is stored now. */
 export function noteSending(variables: object) {
   const sent = partsOf(variables);
-  const texts = sent.map(plain);
-  const carried = new Map<Entry, unknown>();
+  const texts = sent.map(lettersOf);
+  const carried = new Map<Entry, Entry['sent']>();
   for (const fields of screens.values()) {
     for (const entry of fields.values()) {
       const value = entry.now();
-      if (carries(sent, texts, value)) carried.set(entry, value);
+      if (!carries(sent, texts, value)) continue;
+      entry.sent = { value };
+      carried.set(entry, entry.sent);
     }
   }
-  underWay.add(carried);
-  return (isTaken: boolean) => {
-    underWay.delete(carried);
-    if (isTaken) carried.forEach((value, entry) => (entry.before = value));
+  return (outcome: Outcome) => {
+    if (outcome === 'unknown') return;
+    carried.forEach((own, entry) => {
+      if (outcome === 'taken') entry.before = own?.value;
+      if (entry.sent === own) entry.sent = undefined;
+    });
   };
 }
 
-/**
- * Whether a screen, or what closes of it, holds more than its user would fill in again in passing. What is on its way
- * counts as sent, unless it is known to be refused.
- */
-export function holdsTyped(routeKey: string, isRefused = false, closes = (_entry: Entry) => true): boolean {
-  const isUnsent = (entry: Entry) => {
-    const value = entry.now();
-    const isSent = [...underWay].some((sent) => sent.has(entry) && isSame(sent.get(entry), value));
-    return closes(entry) && (isRefused || !isSent) && !isSame(entry.before, value);
-  };
-  const unsent = [...(screens.get(routeKey)?.values() ?? [])].filter(isUnsent);
-  const typed = unsent.filter(({ isChoice }) => !isChoice);
+const isSent = ({ sent, now }: Entry) => !!sent && isAlike(sent.value, now());
+
+/** More than its user would fill in again in passing. */
+function isDear(entries: readonly Entry[]) {
+  const typed = entries.filter(({ isChoice }) => !isChoice);
   if (typed.some(({ counts, now }) => counts || isFile(now()) || plainText(now()).trim().length > SHORT))
     return true;
   // A box and the form behind it hold the same entry.
-  return typed.length > 0 && new Set(unsent.map(({ now }) => plain(now()))).size > 1;
+  return typed.length > 0 && entries.some(({ now }) => !isAlike(now(), entries[0]?.now()));
 }
+
+const changedOn = (routeKey: string) =>
+  [...(screens.get(routeKey)?.values() ?? [])].filter(({ before, now }) => !isAlike(before, now()));
+
+/** Whether a screen, or what closes of it, holds entries that no save has taken along. */
+export const holdsTyped = (routeKey: string, closes = (_entry: Entry) => true) =>
+  isDear(changedOn(routeKey).filter((entry) => closes(entry) && !isSent(entry)));
+
+/** The same with those whose save has no answer yet: they may have to be sent again. */
+export const holdsUnanswered = (routeKey: string) => isDear(changedOn(routeKey));
+
+/** Whether a save without an answer has taken something along. */
+export const isSaving = (routeKey: string) => changedOn(routeKey).some(isSent);
 
 /** Whether any open screen does. */
 export const isAnythingTyped = () => [...screens.keys()].some((routeKey) => holdsTyped(routeKey));

@@ -3,7 +3,7 @@ import { appVersion } from '@/platform/appVersion';
 import { getPrefName } from './savedForms';
 import { getItem, removeItem, setItem } from './storage';
 import { isObject } from './string';
-import { holdsTyped } from './typed';
+import { holdsUnanswered, isSaving } from './typed';
 
 /** A screen as its forms see it. */
 export type Screen = { key: string; name: string; params?: object };
@@ -109,7 +109,14 @@ export class Shelf {
   });
 }
 
-type Unsent = { name: string; params: string; place: Place; pieces: Pieces };
+type Unsent = {
+  name: string;
+  params: string;
+  place: Place;
+  pieces: Pieces;
+  /** A save without an answer has taken something along. */
+  isSaving: boolean;
+};
 
 const shelves = new Map<string, Shelf>();
 /** What the last run of the app has left, each for the first such screen. */
@@ -133,30 +140,20 @@ export function shelfOf({ key, name, params }: Screen): Shelf {
   return shelf;
 }
 
-type Away = {
-  /** The texts on their way were refused. */ isRefused?: boolean;
-  /** The user comes back to this screen. */ isExpected?: boolean;
-};
-
 /**
- * The phone may end an app that is not in front, also behind its own camera. The screens with unsent texts are kept on
- * the phone until the user is back, the foremost one last.
+ * The phone may end an app that is not in front, also behind its own camera. The screens with texts that nobody knows to
+ * be saved are kept on the phone until the user is back, the foremost one last. To that one he `isExpected` to return.
  */
-export async function keepUnsent(
-  screens: readonly OpenScreen[],
-  { isRefused, isExpected }: Away = {},
-): Promise<void> {
+export async function keepUnsent(screens: readonly OpenScreen[], isExpected = false): Promise<void> {
   const keys = new Set(screens.map(({ key }) => key));
   for (const key of shelves.keys()) if (!keys.has(key)) shelves.delete(key);
   const unsent = screens.flatMap(({ key, name, params, place }, at): Unsent[] => {
     const shelf = shelves.get(key);
-    const isWanted =
-      holdsTyped(key, isRefused) || shelf?.isWaiting || (isExpected && at === screens.length - 1);
-    return shelf && isWanted && !made.has(key)
-      ? [{ name, params: textOf(params ?? {}), place, pieces: shelf.pieces() }]
-      : [];
+    const isWanted = holdsUnanswered(key) || shelf?.isWaiting || (isExpected && at === screens.length - 1);
+    if (!shelf || !isWanted || made.has(key)) return [];
+    return [{ name, params: textOf(params ?? {}), place, pieces: shelf.pieces(), isSaving: isSaving(key) }];
   });
-  if (!unsent.length) return;
+  if (!unsent.length) return forgetUnsent();
   isKept = true;
   await setItem(STORE, { at: Date.now(), appVersion, screens: textOf(unsent) });
 }
@@ -167,11 +164,14 @@ export async function forgetUnsent(): Promise<void> {
   isKept = false;
 }
 
-/** The screens that the last run has left with unsent texts. Their forms find them when they are opened. */
-export async function readUnsent(): Promise<Place[]> {
+/** The screens that the last run has left. Their forms find what stood there when they are opened. */
+export async function readUnsent(): Promise<{ places: Place[]; wasSaving: boolean }> {
   const kept = await getItem<{ at: number; appVersion: string; screens: string }>(STORE);
   const isOurs = kept && kept.appVersion === appVersion && Date.now() - kept.at < ENTRIES_LAST;
   waiting = isOurs ? (valueOf(kept.screens) as Unsent[]) : [];
   if (kept) await removeItem(STORE);
-  return waiting.map(({ place }) => place);
+  return {
+    places: waiting.map(({ place }) => place),
+    wasSaving: waiting.some((screen) => screen.isSaving),
+  };
 }

@@ -140,7 +140,7 @@ test.each([
     await screen.findByText('Second step');
     const { Contact } = now.getState();
     act(() => now.saveState({ Amount: 7, Contact: { ...Contact, Email: 'ravi@example.in' } }));
-    await keepUnsent([{ ...route, place: { screen: route.name } }], { isExpected: true });
+    await keepUnsent([{ ...route, place: { screen: route.name } }], true);
     screen.unmount();
 
     known = later;

@@ -15,7 +15,7 @@ import { useSave } from '@/hooks/useSave';
 import { useBeforeLeaving } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { markWish } from '@/utils/presses';
-import { noteSending, noteTyped } from '@/utils/typed';
+import { noteSending, noteTyped, type Outcome } from '@/utils/typed';
 
 import { ScreenFrame } from './ScreenFrame';
 
@@ -225,7 +225,7 @@ describe('the back button on a form', () => {
       () => {
         type('Name', 'Asha Mehta');
         type('Mobile', '9876543210');
-        noteSending({ Input: { FullName: 'Asha Mehta', Mobile: '+919876543210' } })(true);
+        noteSending({ Input: { FullName: 'Asha Mehta', Mobile: '+919876543210' } })('taken');
       },
     ],
     [
@@ -238,7 +238,7 @@ describe('the back button on a form', () => {
           before: undefined,
           now: () => new Date(1990, 2, 15),
         });
-        noteSending({ Weight: 72, Dob: '1990-03-15T00:00:00.000Z' })(true);
+        noteSending({ Weight: 72, Dob: '1990-03-15T00:00:00.000Z' })('taken');
       },
     ],
     [
@@ -256,13 +256,13 @@ describe('the back button on a form', () => {
     expect([ask.mock.calls, here()]).toEqual([[], 'Hub']);
   });
 
-  it.each([
-    ['a refused save', { Name: 'Asha Mehta', Mobile: '9876543210' }, false],
-    ['a save that carried something else', { Id: '7', Status: 'Interested' }, true],
-  ])('asks after %s', (_case, Input, isTaken) => {
+  it.each<[string, object, Outcome]>([
+    ['a refused save', { Name: 'Asha Mehta', Mobile: '9876543210' }, 'refused'],
+    ['a save that carried something else', { Id: '7', Status: 'Interested' }, 'taken'],
+  ])('asks after %s', (_case, Input, outcome) => {
     type('Name', 'Asha Mehta');
     type('Mobile', '9876543210');
-    noteSending({ Input })(isTaken);
+    noteSending({ Input })(outcome);
     back();
     expect([ask.mock.calls.length, here()]).toEqual([1, 'Form']);
   });

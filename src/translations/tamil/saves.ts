@@ -11,6 +11,8 @@ export const saves: Record<string, string> = {
   '{{what}}, {{time}}. It was saved, although no answer came. Do you want to save what you entered now as well?':
     '{{what}}, {{time}}. பதில் வராவிட்டாலும் இது சேமிக்கப்பட்டுள்ளது. இப்போது உள்ளிட்டதையும் சேமிக்க வேண்டுமா?',
   'Save this too': 'இதையும் சேமி',
+  'The app closed while this was being saved. Save it again: the app first checks whether it is there.':
+    'இதைச் சேமிக்கும்போது செயலி மூடப்பட்டது. மீண்டும் சேமிக்கவும்: ஏற்கனவே உள்ளதா என்று செயலி முதலில் பார்க்கும்.',
   'No answer came. Checking whether this was saved…': 'பதில் வரவில்லை. சேமிக்கப்பட்டதா என்று பார்க்கிறது…',
   'The network failed, and this was not saved. Please try again.':
     'இணைப்பு துண்டித்ததால் இது சேமிக்கப்படவில்லை. மீண்டும் முயலவும்.',

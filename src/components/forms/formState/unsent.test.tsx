@@ -5,7 +5,7 @@ import { Text } from 'react-native';
 
 import '@/translations';
 import { ShelfContext, useKept } from '@/hooks/useKept';
-import { forgetTyped, holdsTyped } from '@/utils/typed';
+import { forgetTyped, holdsTyped, noteSending, type Outcome } from '@/utils/typed';
 import { keepUnsent, noteMade, readUnsent, shelfOf } from '@/utils/unsent';
 
 import { FloatingLabelInput } from '../fields/FloatingLabelInput';
@@ -83,10 +83,10 @@ function open(form: ReactNode) {
     close,
     beginAnew,
     /** The phone ends the app behind another one, and the user starts it again. */
-    async restart({ isExpected = false } = {}) {
-      await keepUnsent([{ ...route, place: { screen: 'Customer' } }], { isExpected });
+    async restart(isExpected = false) {
+      await keepUnsent([{ ...route, place: { screen: 'Customer' } }], isExpected);
       close();
-      return readUnsent();
+      return (await readUnsent()).places;
     },
   };
 }
@@ -123,6 +123,18 @@ test.each(forms)(
     expect([textIn('Name'), textIn('Town')]).toEqual(['', '']);
   },
 );
+
+test.each<[Outcome, number]>([
+  ['unknown', 1],
+  ['refused', 1],
+  ['taken', 0],
+])('of a form whose save was %s, %d comes back', async (outcome, count) => {
+  const form = open(<Own />);
+  fill();
+  noteSending({ Input: entries })(outcome);
+  expect(holdsTyped(form.key)).toBe(outcome === 'refused');
+  expect(await form.restart()).toHaveLength(count);
+});
 
 test('a form that came back knows that it was changed', async () => {
   const first = open(<Platform stored={{ Town: 'Madurai' }} />);
@@ -174,7 +186,7 @@ test.each([
     };
     const first = open(<When start={before} />);
     fireEvent.press(screen.getByTestId('When'));
-    await first.restart({ isExpected: true });
+    await first.restart(true);
     open(<When start={now} />);
     expect(screen.getByTestId('When')).toHaveTextContent(JSON.stringify(chosen));
     expect(screen.getByTestId('Until')).toHaveTextContent(JSON.stringify(now));
@@ -208,5 +220,5 @@ test('a wizard that has made its record does not come back to make another, also
   const wizard = open(<Own />);
   fill();
   noteMade(wizard.key);
-  expect(await wizard.restart({ isExpected: true })).toEqual([]);
+  expect(await wizard.restart(true)).toEqual([]);
 });
