@@ -4,6 +4,7 @@ import { test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
+import { openRoute } from './harness';
 import { back, button, text } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
@@ -23,8 +24,8 @@ type Form = {
   save: string;
   /** How the form says that it has saved, and is gone. */
   finish: (page: Page) => Promise<unknown>;
-  /** What the page behind reads, and what the form sends. */
-  reads: string;
+  /** What the page behind reads. A form that asks for its record itself does not open without it. */
+  reads?: string;
   sends: string;
 };
 
@@ -92,6 +93,44 @@ const forms: Record<string, Form> = {
     reads: 'Me',
     sends: 'UpdateMyKyc',
   },
+  'an approved vendor': {
+    as: 'admin',
+    async start(page) {
+      const { Id: EntityId } = db().find('CompanyVendor', { ApprovalStatus: 'Approved' })!;
+      await openRoute(page, 'VendorDetail', { vendorId: EntityId });
+      return () => {
+        const change = db().find('AccountingApproval', { EntityId, Status: 'Pending' })?.PendingData;
+        const { City, Remarks } = change as Record<string, unknown>;
+        return [City, Remarks];
+      };
+    },
+    entry: /^Edit Vendor$/,
+    fields: [
+      ['City', 'Kochi', 'Kollam'],
+      ['Remarks', 'Pays late', 'Pays in time'],
+    ],
+    save: 'Update Vendor',
+    finish: (page) => text(page, 'Vendor updated successfully').last().waitFor(),
+    sends: 'ModifyCompanyVendor',
+  },
+  'a payout': {
+    as: 'admin',
+    async start(page) {
+      const { Id } = db()
+        .where('Payout', { ApprovalStatus: false })
+        .find(({ CompanyVendorId }) => CompanyVendorId)!;
+      await openRoute(page, 'PayoutDetail', { payoutId: Id });
+      return () => [String(db().get('Payout', Id)?.TdsPercent), db().get('Payout', Id)?.Notes];
+    },
+    entry: /^Edit Payout$/,
+    fields: [
+      ['TDS % (optional)', '3', '4'],
+      ['Notes', 'First half', 'Second half'],
+    ],
+    save: 'Update Payout',
+    finish: (page) => text(page, 'Payout updated successfully').last().waitFor(),
+    sends: 'ModifyPayout',
+  },
 };
 
 /** Answers the calls of one name in another way, until the function that it gives is called. */
@@ -119,15 +158,15 @@ for (const [what, { as, start, entry, fields, save, finish, reads, sends }] of O
     // The page behind cannot be read again after the first one.
     await open();
     await enter(0, 1);
-    const goOn = await disturb(page, reads, (route) =>
-      route.fulfill({ json: { data: null, errors: [{ message: 'ERR_SERVER' }] } }),
-    );
+    const fail = (route: Route) =>
+      route.fulfill({ json: { data: null, errors: [{ message: 'ERR_SERVER' }] } });
+    const goOn = reads && (await disturb(page, reads, fail));
     await saveAll();
     await open();
     await enter(1, 1);
     await saveAll();
     assert.deepEqual(stored(), [fields[0]![1], fields[1]![1]]);
-    await goOn();
+    if (goOn) await goOn();
 
     // The form is opened again while the first one is still on its way.
     await open();

@@ -112,6 +112,34 @@ const wizards: Record<string, Wizard> = {
       await press(page, 'Submit');
     },
   },
+  'Credit card': {
+    route: ['CreditCard', { type: 'CreditCard' }],
+    async answer(page) {
+      await tellIncome(page, { band: '25k - 50k' });
+      await enter(page, { 'Email Address': 'new@mail.in', Pincode: '641001' });
+      await press(page, 'Submit');
+    },
+  },
+  'Credit improvement': {
+    route: ['CreditFix', { type: 'CreditFix' }],
+    async answer(page) {
+      await enter(page, { 'Email Address': 'new@mail.in', Pincode: '641001' });
+      await press(page, 'Submit');
+    },
+  },
+  'Private car': {
+    route: ['Motor', { type: 'Pvt Car' }],
+    answer: (page) => vehicle(page, 'TN10AK4820'),
+  },
+  Bonds: {
+    route: ['BondsForm'],
+    async answer(page) {
+      await press(page, /^Type of Bond, /);
+      await page.getByRole('option').first().click();
+      await enter(page, { ...reached, Occupation: '' });
+      await press(page, 'Submit');
+    },
+  },
   Equity: {
     route: ['EquityForm'],
     async answer(page) {

@@ -71,6 +71,12 @@ export function useNewest<Stored extends object>(query: DocumentNode, record?: S
   return complete ? (data as Stored) : record;
 }
 
+/** What stands in a form once its record is a newer one: the user's own entries, and the newer ones for all else. */
+export function withNewer<Entries extends object>(held: Entries, before: Entries, newer: Entries): Entries {
+  const left = (Object.keys(newer) as (keyof Entries)[]).filter((name) => equals(held[name], before[name]));
+  return { ...held, ...Object.fromEntries(left.map((name) => [name, newer[name]])) };
+}
+
 /** `useKept` for entries that begin as a stored record has them. What the user has left alone follows a newer one. */
 export function useEntries<Stored, Entries extends object>(
   record: Stored,
@@ -81,11 +87,8 @@ export function useEntries<Stored, Entries extends object>(
   const [entries, setEntries] = useState(frame.kept ?? stored);
   if (shown !== record) {
     const newer = entriesOf(record);
-    const left = (Object.keys(newer) as (keyof Entries)[]).filter((name) =>
-      equals(entries[name], stored[name]),
-    );
     setStored({ shown: record, stored: newer });
-    setEntries({ ...entries, ...Object.fromEntries(left.map((name) => [name, newer[name]])) });
+    setEntries(withNewer(entries, stored, newer));
   }
   useKeeping(frame, () => ({ began: stored, held: entries }));
   return [entries, setEntries, stored] as const;

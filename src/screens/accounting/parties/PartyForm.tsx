@@ -44,6 +44,7 @@ import { readStanding } from './standing';
 
 const types = optionsOf('Individual', 'Company', 'Partnership', 'Proprietorship');
 const statuses = optionsOf('Pending Approval', 'Active', 'Inactive');
+const unsaved: Values = { Status: 'Pending Approval' };
 
 /** A new party, or with `id` a stored one. No form shows for a record that was not read: saving would blank it. */
 export function PartyForm({ party, id }: { party: Party; id?: string }) {
@@ -51,7 +52,7 @@ export function PartyForm({ party, id }: { party: Party; id?: string }) {
   const read = useRead(
     party.query,
     { Filters: { Conditions: [`Id,=,${id}`], Hierarchy: ofMyCompanies } },
-    { skip: !id, fetchPolicy: 'no-cache' },
+    { skip: !id, fetchPolicy: 'network-only' },
   );
   return (
     <Page
@@ -111,7 +112,7 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
   const nav = useNav();
   const { word, terms } = party;
   const small = word.toLowerCase();
-  const [first] = useState<Values>(stored ?? { Status: 'Pending Approval' });
+  const first: Values = stored ?? unsaved;
   const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: first });
   // A change keeps the record's last reviewer and approver.
   const deciders = useDeciders({ skip: !!stored });

@@ -1,6 +1,8 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 
 import { useFrame, useKeeping } from '@/hooks/useKept';
+import { withNewer } from '@/hooks/useNewest';
+import { equals } from '@/utils/string';
 
 /** What a form keeps beside its fields, such as its lines. */
 export class Beside<Values extends object> {
@@ -21,13 +23,18 @@ export class Beside<Values extends object> {
 
 /**
  * A key in a line does not draw the whole form again: what shows a part of this takes it through `usePart`. Like the
- * fields it comes back when the phone has ended the app.
+ * fields it follows a newer record, and comes back when the phone has ended the app.
  */
-export function useBeside<Values extends object>(first: () => Values) {
-  const [began] = useState(first);
-  const frame = useFrame(began);
-  const [beside] = useState(() => new Beside(frame.kept ?? began));
-  useKeeping(frame, () => ({ began, held: beside.now }));
+export function useBeside<Values extends object>(start: Values) {
+  const frame = useFrame(start);
+  const [beside] = useState(() => new Beside(frame.kept ?? start));
+  const began = useRef(start);
+  useEffect(() => {
+    if (equals(start, began.current)) return;
+    beside.change(withNewer(beside.now, began.current, start));
+    began.current = start;
+  });
+  useKeeping(frame, () => ({ began: began.current, held: beside.now }));
   return beside;
 }
 

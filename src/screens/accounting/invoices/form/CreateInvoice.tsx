@@ -50,12 +50,12 @@ export default function CreateInvoice() {
     defaultValues: { Notes: '', Terms: '' },
   });
   const deciders = useDeciders();
-  const beside = useBeside<Entered>(() => ({
+  const beside = useBeside<Entered>({
     GstType: 'cgst_sgst',
     FiscalYear: getFiscalYearStart(today),
     lines: [],
     advance: '0',
-  }));
+  });
   const type = usePart(beside, ({ GstType }) => GstType);
   const year = usePart(beside, ({ FiscalYear }) => FiscalYear);
   const { save, saving } = useInvoiceSave();

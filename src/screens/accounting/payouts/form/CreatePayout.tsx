@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, Switch, Text, View } from 'react-native';
 
@@ -45,7 +45,7 @@ import { usePayoutSave } from './usePayoutSave';
 /** No form shows for a payout that was not read: saving would blank it. */
 export default function CreatePayout({ route: { params } }: ScreenProps<'CreatePayout'>) {
   const id = params?.payoutId;
-  const read = useRead(PAYOUTS, { Filters: onePayout(id) }, { skip: !id, fetchPolicy: 'no-cache' });
+  const read = useRead(PAYOUTS, { Filters: onePayout(id) }, { skip: !id, fetchPolicy: 'network-only' });
   return (
     <Page
       fixed
@@ -63,9 +63,9 @@ function Form({ stored }: { stored?: Payout }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
-  const [start] = useState(() => startOf(stored));
+  const start = useMemo(() => startOf(stored), [stored]);
   const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: start.values });
-  const beside = useBeside(() => start.entered);
+  const beside = useBeside(start.entered);
   const isDirect = usePart(beside, (now) => now.isDirect);
   const year = usePart(beside, ({ FiscalYear }) => FiscalYear);
   // A change keeps the payout's reviewer and approver.

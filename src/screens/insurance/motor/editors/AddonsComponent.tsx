@@ -9,6 +9,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Card } from '@/components/ui/Card';
 import { Dialog } from '@/components/ui/Dialog';
 import { FootButton, WideButton } from '@/components/ui/WideButton';
+import { useEntries } from '@/hooks/useNewest';
 import { useTheme } from '@/theme';
 import { writeNumber } from '@/utils/amounts';
 
@@ -34,7 +35,7 @@ const forDrivers = new Set(['PaidDriver', 'LiabilityToPaidDriver']);
 export function AddonsComponent({ motor, onSave }: EditorProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  const [chosen, setChosen] = useState(choicesOf(motor));
+  const [chosen, setChosen] = useEntries(motor, choicesOf);
   /** The amounts as they were typed in this visit, by accessory. */
   const [typed, setTyped] = useState<Record<string, string | undefined>>({});
   const [reason, setReason] = useState<string>();

@@ -7,7 +7,9 @@ import { ASelect } from '@/components/forms/selects/ASelect';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { Card } from '@/components/ui/Card';
 import { FootButton } from '@/components/ui/WideButton';
+import { useEntries } from '@/hooks/useNewest';
 
+import type { Motor } from '../../shared/documents';
 import { layout } from '../../shared/layout';
 import { yesOrNo } from '../../shared/yesOrNo';
 import { BUSINESSTYPES } from '../documents';
@@ -17,13 +19,17 @@ import { TileGrid } from '../TileGrid';
 import type { Band } from '../wizard/answers';
 import type { EditorProps } from './editor';
 
+const entriesOf = (motor: Motor) => ({
+  PrevClaim: Boolean(motor.PrevClaim),
+  PrevNcbPerc: motor.PrevNcbPerc ?? 0,
+  PrevSubType: motor.PrevSubType || COMPREHENSIVE,
+});
+
 /** The answers that decide the no-claim bonus of the new policy. */
 export function PreviousInsurance({ motor, onSave }: EditorProps) {
   const { t } = useTranslation();
   const { control } = useForm<{ PrevSubType: string; BusinessType: unknown }>({ mode: 'all' });
-  const [PrevClaim, setClaim] = useState(Boolean(motor.PrevClaim));
-  const [PrevNcbPerc, setBonus] = useState(motor.PrevNcbPerc ?? 0);
-  const [PrevSubType, setPolicyType] = useState(motor.PrevSubType || COMPREHENSIVE);
+  const [{ PrevClaim, PrevNcbPerc, PrevSubType }, setEntries] = useEntries(motor, entriesOf);
   const [band, setBand] = useState<Band>();
 
   const hadOwnDamage = PrevSubType !== THIRD_PARTY_ONLY;
@@ -31,6 +37,8 @@ export function PreviousInsurance({ motor, onSave }: EditorProps) {
     value,
     label: t(label),
   }));
+  const enter = (changes: Partial<ReturnType<typeof entriesOf>>) =>
+    setEntries((held) => ({ ...held, ...changes }));
   const confirm = () =>
     onSave({
       PrevNcbPerc: PrevClaim ? 0 : PrevNcbPerc,
@@ -50,10 +58,7 @@ export function PreviousInsurance({ motor, onSave }: EditorProps) {
           tiles={yesOrNo.map(({ label, value }) => ({
             label: t(label),
             chosen: value === PrevClaim,
-            onPress() {
-              setClaim(value);
-              setBonus(0);
-            },
+            onPress: () => enter({ PrevClaim: value, PrevNcbPerc: 0 }),
           }))}
         />
       </Card>
@@ -65,7 +70,7 @@ export function PreviousInsurance({ motor, onSave }: EditorProps) {
             label="Previous Policy Type"
             options={options}
             defaultValue={options.find(({ value }) => value === PrevSubType)?.value}
-            Customchange={({ value }) => setPolicyType(value)}
+            Customchange={({ value }) => enter({ PrevSubType: value })}
           />
           {hadOwnDamage && (
             <ASelect
@@ -83,7 +88,7 @@ export function PreviousInsurance({ motor, onSave }: EditorProps) {
               defaultValue={(band ?? motor.BusinType)?.Slug}
               onChange={(row) => {
                 setBand(row);
-                if (row?.Name === 'ExpiredMore90') setBonus(0);
+                if (row?.Name === 'ExpiredMore90') enter({ PrevNcbPerc: 0 });
               }}
             />
           )}
@@ -96,7 +101,7 @@ export function PreviousInsurance({ motor, onSave }: EditorProps) {
             tiles={ncbSteps((ageOf(motor.RegistrationDate) || 0) + 1).map((step) => ({
               label: `${step}%`,
               chosen: step === PrevNcbPerc,
-              onPress: () => setBonus(step),
+              onPress: () => enter({ PrevNcbPerc: step }),
             }))}
           />
         </Card>
