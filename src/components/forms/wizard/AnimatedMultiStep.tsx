@@ -175,6 +175,8 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
                 reads={reads.of(index, builds[index])}
                 given={{
                   ...operations,
+                  // A step out of sight that comes back with the app is built there.
+                  getCurrentStep: () => index,
                   userState: answers,
                   completedSteps: completed,
                   stateData,
