@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useBackButton } from '@/hooks/useBackButton';
+import { useKept } from '@/hooks/useKept';
 import { useNoteTyped } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { Animated, GREEN, INK, NAVY, sectionIn } from '@/theme/workspace';
@@ -21,18 +21,18 @@ const STEPS = ['Customer Meeting', 'Recommend Solutions', 'Lumora Progress'];
 export default function CustomerMeetingPage() {
   const { Colors } = useTheme();
   const { back, showTab } = useWorkspace();
-  const [step, setStep] = useState(0);
-  const [sheet, setSheet] = useState(BLANK);
+  const [{ step, sheet }, setMeeting] = useKept(() => ({ step: 0, sheet: BLANK }));
   const saved = step === STEPS.length;
   const chosen = sheet.products.length;
 
   const noteTyped = useNoteTyped(saved ? '' : [...Object.values(sheet.notes), sheet.nextDate].join('\n'));
   const change = (part: Partial<Worksheet>) => {
     noteTyped();
-    setSheet((held) => ({ ...held, ...part }));
+    setMeeting((held) => ({ ...held, sheet: { ...held.sheet, ...part } }));
   };
-  const next = () => setStep(step + 1);
-  const stepBack = () => (step === 0 || saved ? back() : setStep(step - 1));
+  const show = (other: number) => setMeeting((held) => ({ ...held, step: other }));
+  const next = () => show(step + 1);
+  const stepBack = () => (step === 0 || saved ? back() : show(step - 1));
   useBackButton(stepBack);
 
   if (saved) return <Saved onBack={() => showTab('more')} />;
