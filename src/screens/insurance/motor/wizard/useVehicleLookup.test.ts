@@ -27,3 +27,14 @@ test('the late answer for a number that was corrected tells nothing of the new o
   await answer(2, 'the third');
   expect([found.mock.calls.length, result.current.looking]).toEqual([1, false]);
 });
+
+test('a vehicle that came back with the app stays as it was corrected, until another number is asked for', () => {
+  const query = jest.fn(() => new Promise(() => {}));
+  jest.mocked(useApolloClient).mockReturnValue({ query } as never);
+  const { result, rerender } = renderHook((number: string) => useVehicleLookup(number, false, jest.fn()), {
+    initialProps: 'TN09BY2561',
+  });
+  expect([query.mock.calls.length, result.current.looking]).toEqual([0, false]);
+  rerender('KA01MJ2046');
+  expect(query.mock.calls.length).toBe(1);
+});

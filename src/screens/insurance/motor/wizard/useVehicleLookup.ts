@@ -19,9 +19,10 @@ export type Challenge = { picture?: string; CaptchaId?: string; message: string 
 export function useVehicleLookup(RegNo: string, isBlank: boolean, onFound: (found: Registration) => void) {
   const client = useApolloClient();
   const { t } = useTranslation();
-  const [looking, setLooking] = useState(isValidRegNo(RegNo));
+  const [looking, setLooking] = useState(isBlank && isValidRegNo(RegNo));
   const [challenge, setChallenge] = useState<Challenge>();
-  const asked = useRef<string>(undefined);
+  // What came back with the app has been asked for, and may have been corrected.
+  const asked = useRef(isBlank ? undefined : RegNo);
   /** Only the newest look-up counts: a late answer tells of the vehicle whose number stood here before. */
   const turn = useRef(0);
 
