@@ -7,7 +7,7 @@ import { showMessage } from '@/utils/flash';
 import { forgetTyped, noteTyped } from '@/utils/typed';
 import type { Piece, Shelf } from '@/utils/unsent';
 
-import { TypedLasts } from './useTyped';
+import { TypedLasts, useNoteWhole } from './useTyped';
 
 /** Around fields about one record of several on their screen: its identifier. */
 export const AboutRecord = createContext('');
@@ -76,6 +76,7 @@ export function useKept<Entries extends object>(first: () => Entries) {
   const frame = useFrame(start);
   const [entries, setEntries] = useState(frame.kept ?? start);
   useKeeping(frame, () => ({ began: start, held: entries }));
+  useNoteWhole(entries, start);
   return [entries, setEntries] as const;
 }
 

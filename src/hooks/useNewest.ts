@@ -6,6 +6,7 @@ import { use, useMemo, useState } from 'react';
 import { equals } from '@/utils/string';
 
 import { ShelfContext, useFrame, useKeeping } from './useKept';
+import { useNoteWhole } from './useTyped';
 
 const isRecord = ({ selections }: SelectionSetNode) =>
   selections.some((part) => part.kind !== Kind.FIELD || part.name.value === 'Id');
@@ -91,5 +92,6 @@ export function useEntries<Stored, Entries extends object>(
     setEntries(withNewer(entries, stored, newer));
   }
   useKeeping(frame, () => ({ began: stored, held: entries }));
+  useNoteWhole(entries, stored);
   return [entries, setEntries, stored] as const;
 }

@@ -38,21 +38,28 @@ export function useNoteTyped(value: unknown, isChoice?: boolean) {
   };
 }
 
-/** For a choice about a stored record that waits for its button: a user takes it for done. */
-export function useNoteChoice(value: unknown, stored: unknown) {
+function useNoted(value: unknown, before: unknown, isWhole: boolean) {
   const routeKey = use(NavigationRouteContext)?.key;
   const field = useId();
   const place = use(PlaceContext);
+  const lasts = use(TypedLasts);
   const latest = useRef(value);
   useLayoutEffect(() => {
     latest.current = value;
   });
   useEffect(() => {
     if (!routeKey) return;
-    noteTyped(routeKey, field, { place, counts: true, before: stored, now: () => latest.current });
-    return () => forgetTyped(routeKey, field);
-  }, [routeKey, field, place, stored]);
+    const entry = { place, lasts, isWhole, counts: !isWhole, before, now: () => latest.current };
+    noteTyped(routeKey, field, entry);
+    if (!lasts) return () => forgetTyped(routeKey, field);
+  }, [routeKey, field, place, lasts, isWhole, before]);
 }
+
+/** For a choice about a stored record that waits for its button: a user takes it for done. */
+export const useNoteChoice = (value: unknown, stored: unknown) => useNoted(value, stored, false);
+
+/** For what a screen or a wizard holds beside its forms. */
+export const useNoteWhole = (value: unknown, start: unknown) => useNoted(value, start, true);
 
 /** For what closes a screen whole, with the steps and folds that are out of sight. */
 export const everything = () => true;

@@ -18,6 +18,8 @@ export type Entry = {
   counts?: boolean;
   /** It was chosen, not typed. Alone such entries are no loss: they may only narrow what a page shows. */
   isChoice?: boolean;
+  /** All that a screen or a wizard holds beside its forms: worth a return, but no question. */
+  isWhole?: boolean;
 };
 
 /** A longer text is not typed again in passing, nor are two entries of any length. */
@@ -70,15 +72,16 @@ function writingsOf(part: unknown): unknown[] {
 
 /** Whether a save takes an entry along: as it is, as a part of a longer text, or a choice by one of its values. */
 function carries(sent: readonly unknown[], texts: readonly string[], value: unknown): boolean {
-  return partsOf(value)
-    .flatMap(writingsOf)
-    .some((part) => {
-      const text = lettersOf(part);
-      return (
-        sent.some((other) => isAlike(other, part)) ||
-        (text.length > 3 && texts.some((other) => other.includes(text)))
-      );
-    });
+  const parts = partsOf(value);
+  // What is empty or ticked stands in every other save, too.
+  const telling = parts.length > 1 ? parts.filter((part) => part && part !== true) : parts;
+  return telling.flatMap(writingsOf).some((part) => {
+    const text = lettersOf(part);
+    return (
+      sent.some((other) => isAlike(other, part)) ||
+      (text.length > 3 && texts.some((other) => other.includes(text)))
+    );
+  });
 }
 
 /** What became of a save. Nobody knows that of one without an answer. */
@@ -122,10 +125,13 @@ const changedOn = (routeKey: string) =>
 
 /** Whether a screen, or what closes of it, holds entries that no save has taken along. */
 export const holdsTyped = (routeKey: string, closes = (_entry: Entry) => true) =>
-  isDear(changedOn(routeKey).filter((entry) => closes(entry) && !isSent(entry)));
+  isDear(changedOn(routeKey).filter((entry) => !entry.isWhole && closes(entry) && !isSent(entry)));
 
-/** The same with those whose save has no answer yet: they may have to be sent again. */
-export const holdsUnanswered = (routeKey: string) => isDear(changedOn(routeKey));
+/**
+ * Whether nobody knows all of a screen to be saved: then it comes back with the app, and be it for one choice. What
+ * stands in its modals ends with the app.
+ */
+export const holdsUnanswered = (routeKey: string) => changedOn(routeKey).some(({ place }) => !place);
 
 /** Whether a save without an answer has taken something along. */
 export const isSaving = (routeKey: string) => changedOn(routeKey).some(isSent);

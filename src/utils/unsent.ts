@@ -141,17 +141,18 @@ export function shelfOf({ key, name, params }: Screen): Shelf {
 }
 
 /**
- * The phone may end an app that is not in front, also behind its own camera. The screens with texts that nobody knows to
- * be saved are kept on the phone until the user is back, the foremost one last. To that one he `isExpected` to return.
+ * The phone may end an app that is not in front, also behind its own camera. The screens with entries that nobody knows
+ * to be saved are kept on the phone until the user is back, the foremost one last. To that one he `isExpected` to return.
  */
 export async function keepUnsent(screens: readonly OpenScreen[], isExpected = false): Promise<void> {
   const keys = new Set(screens.map(({ key }) => key));
   for (const key of shelves.keys()) if (!keys.has(key)) shelves.delete(key);
   const unsent = screens.flatMap(({ key, name, params, place }, at): Unsent[] => {
     const shelf = shelves.get(key);
-    const isWanted = holdsUnanswered(key) || shelf?.isWaiting || (isExpected && at === screens.length - 1);
-    if (!shelf || !isWanted || made.has(key)) return [];
-    return [{ name, params: textOf(params ?? {}), place, pieces: shelf.pieces(), isSaving: isSaving(key) }];
+    const pieces = shelf?.pieces() ?? {};
+    const isLeft = Object.keys(pieces).length > 0 && (shelf?.isWaiting || holdsUnanswered(key));
+    if (made.has(key) || !(isLeft || (isExpected && at === screens.length - 1))) return [];
+    return [{ name, params: textOf(params ?? {}), place, pieces, isSaving: isSaving(key) }];
   });
   if (!unsent.length) return forgetUnsent();
   isKept = true;

@@ -186,7 +186,7 @@ test.each([
     };
     const first = open(<When start={before} />);
     fireEvent.press(screen.getByTestId('When'));
-    await first.restart(true);
+    expect(await first.restart()).toHaveLength(1);
     open(<When start={now} />);
     expect(screen.getByTestId('When')).toHaveTextContent(JSON.stringify(chosen));
     expect(screen.getByTestId('Until')).toHaveTextContent(JSON.stringify(now));

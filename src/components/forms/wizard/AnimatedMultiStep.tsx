@@ -4,6 +4,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useFrame, useKeeping } from '@/hooks/useKept';
+import { useNoteWhole } from '@/hooks/useTyped';
 
 import { begin, move, type Move, type Progress } from './progress';
 import { ReadBook, type Reads } from './reads';
@@ -131,6 +132,7 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
     },
     true,
   );
+  useNoteWhole(answers, began.answers);
 
   const stillHere = (now: Progress<Answers>) =>
     now.current === current && now.builds[current] === builds[current];
