@@ -6,6 +6,7 @@ import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { FootButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useKept } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useNoteChoice } from '@/hooks/useTyped';
@@ -30,7 +31,7 @@ export default function VehicleDetails({ route: { params } }: ScreenProps<'Vehic
   const read = useRead(MYMOTORS, ...ofLead(params.Id));
   const [motor] = read.rows;
   const [save, saving] = useSaveMotor(params.Id, 'values');
-  const [picked, setPicked] = useState<Partial<VehicleData>>({});
+  const [picked, setPicked] = useKept<Partial<VehicleData>>(() => ({}));
   const [step, setStep] = useState<number>();
   useNoteChoice(Object.keys(picked).length > 0 && !saving, false);
 
