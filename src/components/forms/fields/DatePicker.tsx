@@ -54,7 +54,8 @@ export function DatePicker<V extends FieldValues>({
   );
 }
 
-function DateField({
+/** The same for a date that no form holds. */
+export function DateField({
   field,
   fieldState,
   name,

@@ -1,9 +1,10 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Text } from 'react-native';
 
-import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { DateField } from '@/components/forms/fields/DatePicker';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { complaintOf } from '@/components/forms/formState/validate';
 import { DoB } from '@/components/forms/rules';
 import { customerPart } from '@/components/leadWizard/leadInput';
 import { useInsertLead } from '@/components/leadWizard/useInsertLead';
@@ -17,7 +18,7 @@ import { equals } from '@/utils/string';
 
 import { birthdayToSend, birthLimits } from '../birthdays';
 import { INSERTMYLEAD, UPDATEMYHEALTH } from './documents';
-import { selectionIn, selectionOf, stateOf, type HealthStepProps } from './selection';
+import { selectionIn, selectionOf, stateOf, type HealthMember, type HealthStepProps } from './selection';
 
 const product = 'Health Insurance';
 
@@ -31,14 +32,14 @@ export function FamilyDetails(step: HealthStepProps) {
   const answers = getState();
   const selection = selectionIn(answers);
   const { people } = selection;
-  const { control, handleSubmit, formState } = usePlatformForm<{ people: { Dob?: Date }[] }>({
-    mode: 'all',
-    defaultValues: { people: people.map(({ Dob }) => ({ Dob: toDate(Dob) })) },
-  });
+  const [isAsked, setAsked] = useState(false);
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { step });
   const [update, updating] = useSave(UPDATEMYHEALTH);
 
-  // Kept among the answers at once, so that adding a relative afterwards loses no birthday.
+  const insured = people.filter(({ Insure }) => Insure);
+  const complaintAbout = ({ Dob }: HealthMember) => complaintOf(DoB(t), toDate(Dob));
+  const isWrong = insured.some(complaintAbout);
+  // They stand among the answers alone, so that adding a relative afterwards loses no birthday.
   const pick = (Id: string, date: Date) => {
     const dated = people.map((member) =>
       member.Id === Id ? { ...member, Dob: birthdayToSend(date) } : member,
@@ -46,7 +47,9 @@ export function FamilyDetails(step: HealthStepProps) {
     saveState(stateOf({ ...selection, people: dated }));
   };
 
-  const submit = handleSubmit(async () => {
+  const submit = async () => {
+    setAsked(true);
+    if (isWrong) return;
     if (stored) {
       // The medical answers are the members': they go with any change of them, and with nothing else.
       if (equals(people, selectionOf(stored.Members).people)) return next();
@@ -64,27 +67,29 @@ export function FamilyDetails(step: HealthStepProps) {
       Vertical: 'Insurance',
     };
     await insert(Input, next);
-  });
+  };
 
-  const hasErrors = Object.keys(formState.errors).length > 0;
   return (
     <FormScroll
-      footer={<FootButton text="Submit" disabled={hasErrors || busy || updating} onClick={submit} />}
+      footer={
+        <FootButton text="Submit" disabled={(isAsked && isWrong) || busy || updating} onClick={submit} />
+      }
     >
-      {people.map(({ Id, Relation, Insure }, index) =>
-        Insure ? (
-          <DatePicker
-            key={Id}
-            control={control}
-            name={`people.${index}.Dob`}
-            label={t('{{relation}} (Date of Birth)', { relation: t(Relation ?? '') })}
-            register={DoB(t)}
-            {...birthLimits(Relation)}
-            onChange={(date) => pick(Id, date)}
-          />
-        ) : null,
-      )}
-      {!people.some(({ Insure }) => Insure) && (
+      {insured.map((member) => (
+        <DateField
+          key={member.Id}
+          name={member.Id}
+          label={t('{{relation}} (Date of Birth)', { relation: t(member.Relation ?? '') })}
+          {...birthLimits(member.Relation)}
+          field={{
+            value: toDate(member.Dob),
+            onChange: (date) => pick(member.Id, date as Date),
+            onBlur: () => {},
+          }}
+          fieldState={{ error: isAsked ? { message: complaintAbout(member) } : undefined }}
+        />
+      ))}
+      {!insured.length && (
         <Text style={[Fonts.ssmall, Fonts.textnumber, Fonts.center]}>
           {t('Nobody has been chosen to be insured')}
         </Text>
