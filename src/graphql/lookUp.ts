@@ -17,26 +17,25 @@ const PAUSE = 3000;
 /** No server works longer on one request. */
 export const AFTER_TIMEOUT = 30_000;
 
+type Listed = { Id?: string; CreatedAt?: string };
+
 /** The records that have answered a save of this run: they are not those of another one. */
 const answered = new Set<unknown>();
 
-const idOf = (record: unknown) => (isObject(record) ? record.Id : undefined);
-
-export function noteAnswered(record: unknown) {
-  const Id = idOf(record);
-  if (Id) answered.add(Id);
+/** A verdict has its record inside. */
+export function noteAnswered(answer: unknown) {
+  for (const record of isObject(answer) ? [answer, ...Object.values(answer)] : [])
+    if (isObject(record) && record.Id) answered.add(record.Id);
 }
 
-async function find(client: ApolloClient, given: NonNullable<Trace['find']>, { since }: Doubt) {
+async function find(client: ApolloClient, given: NonNullable<Trace['find']>, { since, isStep }: Doubt) {
   if (typeof given === 'function') return given(client);
   const { document, variables, like, under } = given;
-  const records = await readRecords(client, document, variables);
-  const own = records?.filter(
-    (record) =>
-      !answered.has(idOf(record)) &&
-      isSince((record as { CreatedAt?: string }).CreatedAt, since) &&
-      holds(record, like),
-  );
+  const isNew = ({ Id, CreatedAt }: Listed) => !answered.has(Id) && isSince(CreatedAt, since);
+  const records = (await readRecords(client, document, variables)) as Listed[] | undefined;
+  const own = records?.filter((record) => (isStep || isNew(record)) && holds(record, like));
+  // A step may be answered with a verdict, too.
+  if (isStep) return own?.map((record) => ({ Success: true, Message: null, ...record }));
   return under ? own?.map((record) => ({ Success: true, Message: null, [under]: record })) : own;
 }
 

@@ -26,3 +26,11 @@ export const readRows = <Data>(
   document: TypedDocumentNode<Data, { Filters: Filters }>,
   Filters: Filters,
 ) => readRecords(client, document, { Filters }) as Promise<RowOf<Data>[] | undefined>;
+
+/** The `find` of what takes a record out of a list. */
+export const findGone =
+  (document: DocumentNode, variables: object, Id: string) => async (client: ApolloClient) => {
+    const rows = await readRecords(client, document, variables);
+    const stands = rows?.some((row) => isObject(row) && row.Id === Id);
+    return rows && (stands ? [] : [{ Success: true, Message: null, Id }]);
+  };

@@ -77,19 +77,17 @@ function fieldOf({ query }: ApolloLink.Operation) {
   };
 }
 
-const isNew = ({ name }: Pick<Doubt, 'name'>) => !SETS_VALUES.test(name) && !STEPS.test(name);
-
 /** Whether a save may repeat or correct another one: it comes from the same open form, or is about the same. */
 function concerns(save: Doubt, earlier: Doubt) {
   if (save.name !== earlier.name || save.user !== earlier.user) return false;
-  if (isNew(save) && save.form && save.form === earlier.form) return true;
+  if (!save.isStep && save.form && save.form === earlier.form) return true;
   const [subject, other] = [save.subject, earlier.subject].map((value) => JSON.stringify(value));
   return (subject === other && subject !== '[]') || isAlike(save.sent, earlier.sent);
 }
 
 /** A step of a stored record is the same whatever was said with it. */
 const repeats = (save: Doubt, earlier: Doubt) =>
-  !isNew(save) || (isAlike(save.sent, earlier.sent) && isAlike(partsOf(save.whole), partsOf(earlier.whole)));
+  save.isStep || (isAlike(save.sent, earlier.sent) && isAlike(partsOf(save.whole), partsOf(earlier.whole)));
 
 /** Each with its session: a question that closed with one is never answered. */
 const running = new Map<Doubt, { wishes: Wishes; result: Promise<ApolloLink.Result> }>();
@@ -103,6 +101,7 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
     subject: identifiersIn(variables),
     ...wishes.trace,
     name,
+    isStep: SETS_VALUES.test(name) || STEPS.test(name),
     mutation,
     sent: plain(variables),
     user: ME()?.Id,
@@ -252,8 +251,9 @@ function sendInTurn(operation: ApolloLink.Operation, forward: ApolloLink.Forward
 function sendMutation(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction) {
   const wishes = wishesOf(operation);
   const { name } = fieldOf(operation);
-  if (!wishes.repeat && (wishes.trace || isNew({ name }))) return from(carryOut(operation, forward));
-  const repeat = wishes.repeat ?? (SETS_VALUES.test(name) || 'by hand');
+  const usual = SETS_VALUES.test(name) || (STEPS.test(name) && 'by hand');
+  const repeat = wishes.repeat ?? (!wishes.trace && usual);
+  if (!repeat) return from(carryOut(operation, forward));
   operation.setContext({ repeat });
   const error = (failure: unknown) => {
     if (isUnanswered(failure) && !isLate(wishes)) reloadOpen(operation.client);

@@ -1,6 +1,7 @@
 import type { ApolloClient, DocumentNode, OperationVariables, TypedDocumentNode } from '@apollo/client';
 
 import type { RowOf } from './builder';
+import type { Filters } from './filters';
 import { outcomeOf, type Outcome } from './outcome';
 
 /** Where a record is listed, and what tells it from the others there, by the fields of that list. */
@@ -54,6 +55,13 @@ export const verdictOn = <Name extends string, Row>(
   under: Name,
   place: Place<Row>,
 ): Place<{ Success: boolean } & Record<Name, Row>> => ({ ...place, row: undefined, under });
+
+/** The trace of a step of stored records, such as an approval: their list shows them like this afterwards. */
+export const stepOf = <Data>(
+  document: TypedDocumentNode<Data, { Filters: Filters }>,
+  Filters: Filters,
+  like: object,
+) => ({ subject: [Filters, like], find: { document, variables: { Filters }, like } as Place<never> });
 
 /** The `find` of a new record that its list shows. `like` holds what was sent, as the list names it. */
 export const storedIn = <Data, Variables extends OperationVariables>(

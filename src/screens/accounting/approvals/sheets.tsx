@@ -1,4 +1,3 @@
-import type { ApolloClient } from '@apollo/client';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -6,12 +5,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Notice } from '@/components/ui/Notice';
 import { WideButton } from '@/components/ui/WideButton';
-import type { Condition } from '@/graphql/filters';
-import { readRows } from '@/graphql/readRows';
+import { anyOf } from '@/graphql/filters';
+import { stepOf } from '@/graphql/trace';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
-import { holds } from '@/utils/alike';
 
 import { Hint } from '../shared/Hint';
 import { layout } from '../shared/layout';
@@ -32,15 +30,11 @@ type Deciding = Shown & {
   onDecided: () => void;
 };
 
-/** Looks whether entries stand as they were decided: the answer may have been lost, and nothing is decided twice. */
-const findDecided = (ids: readonly string[], decision: Partial<Entry>) => async (client: ApolloClient) => {
-  const Conditions = ids.flatMap((id): Condition[] => ['or', `Id,=,${id}`]).slice(1);
-  const entries = await readRows(client, MY_ACCOUNTING_APPROVALS, { Conditions });
-  const stands = entries?.filter((entry) => holds(entry, decision)).length === ids.length;
-  return stands ? [{ Success: true, Message: null }] : entries && [];
-};
+const decided = (ids: readonly string[], decision: Partial<Entry>) =>
+  stepOf(MY_ACCOUNTING_APPROVALS, { Conditions: anyOf('Id', ids) }, decision);
 
-const verified = (verify: boolean) => (verify ? { Verified: true } : { Status: 'Rejected' });
+const verified = (ids: readonly string[], verify: boolean) =>
+  decided(ids, verify ? { Verified: true } : { Status: 'Rejected' });
 
 function Request({ entry }: { entry: Entry }) {
   const { t } = useTranslation();
@@ -134,10 +128,7 @@ export function ReviewSheet({
   const send = async () => {
     const outcome = await review(
       { Input: { ApprovalId: entry.Id, Approve: approve, Comment } },
-      {
-        subject: [entry.Id, approve],
-        find: findDecided([entry.Id], { Status: approve ? 'Approved' : 'Rejected' }),
-      },
+      decided([entry.Id], { Status: approve ? 'Approved' : 'Rejected' }),
     );
     if (!outcome.ok) return;
     const verdict = outcome.data.ReviewAccountingApproval;
@@ -172,7 +163,7 @@ export function VerifySheet({ entry, onDecided, ...shown }: Deciding & { entry: 
   const send = async () => {
     const outcome = await verify(
       { Input: { ApprovalId: entry.Id, Verify, Comment } },
-      { subject: [entry.Id, Verify], find: findDecided([entry.Id], verified(Verify)) },
+      verified([entry.Id], Verify),
     );
     if (!outcome.ok) return;
     const verdict = outcome.data.VerifyAccountingApproval;
@@ -231,7 +222,7 @@ export function BulkSheet({
   const send = async () => {
     const outcome = await decide(
       { Input: { ApprovalIds: ids, Verify: verify, Comment } },
-      { subject: [ids, verify], find: findDecided(ids, verified(verify)) },
+      verified(ids, verify),
     );
     if (!outcome.ok) return;
     const verdict = outcome.data.BulkVerifyAccountingApprovals;

@@ -10,6 +10,7 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import type { RowOf } from '@/graphql/builder';
 import type { Filters } from '@/graphql/filters';
 import type { ResultOf } from '@/graphql/tada';
+import { stepOf } from '@/graphql/trace';
 import { useNav } from '@/hooks/useNav';
 import { together, useRead, type Reading } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
@@ -36,12 +37,16 @@ import {
 } from './documents';
 import { kindOf } from './kinds';
 
+const oneInvoice = (id: string | undefined): Filters => ({
+  Conditions: [`Id,=,${id}`],
+  Hierarchy: ofMyCompanies,
+});
+
 export default function InvoiceDetail({ route: { params } }: ScreenProps<'InvoiceDetail'>) {
   const { invoiceId } = params;
   const skip = !invoiceId;
   const Filters: Filters = { Conditions: [`InvoiceId,=,${invoiceId}`] };
-  const one: Filters = { Conditions: [`Id,=,${invoiceId}`], Hierarchy: ofMyCompanies };
-  const read = useRead(INVOICES, { Filters: one }, { skip });
+  const read = useRead(INVOICES, { Filters: oneInvoice(invoiceId) }, { skip });
   const items = useRead(INVOICEITEMS, { Filters }, { skip });
   const payments = useRead(INVOICE_BANK_MAPPINGS, { Filters }, { skip });
   const [invoice] = read.rows;
@@ -199,7 +204,10 @@ function ActionBar({ invoice: { Id, ApprovalStatus } }: { invoice: Invoice }) {
   const [generate, generating] = useSave(GENERATE_INVOICE_PDF);
 
   const approveNow = async () => {
-    const outcome = await approve({ Input: { Id, ApprovalStatus: 'Approved' } });
+    const outcome = await approve(
+      { Input: { Id, ApprovalStatus: 'Approved' } },
+      stepOf(INVOICES, oneInvoice(Id), { ApprovalStatus: true }),
+    );
     if (outcome.ok)
       tellVerdict(outcome.data.ApproveInvoice, 'Invoice approved successfully', 'Failed to approve invoice');
   };

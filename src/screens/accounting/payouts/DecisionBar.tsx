@@ -5,6 +5,7 @@ import { View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { stepOf } from '@/graphql/trace';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -14,8 +15,8 @@ import { CancelButton } from '../shared/SaveFoot';
 import { complain, tellVerdict } from '../shared/saving';
 import { SheetFrame } from '../shared/SheetFrame';
 import { tones } from '../shared/tones';
-import { APPROVE_PAYOUT } from './documents';
-import { NOT_PROCESSED } from './payout';
+import { APPROVE_PAYOUT, PAYOUTS } from './documents';
+import { NOT_PROCESSED, onePayout } from './payout';
 
 const decisions = {
   Reject: {
@@ -59,7 +60,10 @@ export function DecisionBar({ payoutId }: Props) {
   const handleApprovalSubmit = async () => {
     const ApprovalComment = comment.trim() || undefined;
     if (!Approve && !ApprovalComment) return complain('Please enter a reason for rejection');
-    const outcome = await decide({ Input: { PayoutId: payoutId, Approve, ApprovalComment } });
+    const outcome = await decide(
+      { Input: { PayoutId: payoutId, Approve, ApprovalComment } },
+      stepOf(PAYOUTS, onePayout(payoutId), { Status: Approve ? 'Approved' : 'Rejected' }),
+    );
     if (outcome.ok && tellVerdict(outcome.data.ApprovePayout, done, NOT_PROCESSED)) close();
   };
 

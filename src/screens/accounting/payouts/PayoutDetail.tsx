@@ -9,6 +9,7 @@ import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
 import { SmallButton } from '@/components/ui/SmallButton';
 import type { RowOf } from '@/graphql/builder';
+import { findGone } from '@/graphql/readRows';
 import type { ResultOf } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
 import { useRead, type Reading } from '@/hooks/useRead';
@@ -208,7 +209,8 @@ function MappingRow({ mapping, decides }: { mapping: Mapping; decides: boolean }
   const [unmap] = useSave(DELETE_PAYOUT_BANK_MAPPING);
 
   const unmapNow = async () => {
-    const outcome = await unmap({ Input: { Id } });
+    const mappings = { Filters: { Conditions: [`Id,=,${Id}`] } };
+    const outcome = await unmap({ Input: { Id } }, { find: findGone(PAYOUT_BANK_MAPPINGS, mappings, Id) });
     if (outcome.ok) tell(outcome.data.DeletePayoutBankMapping, 'Payment mapping deleted');
   };
   const handleDelete = () =>

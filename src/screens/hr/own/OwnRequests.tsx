@@ -1,8 +1,9 @@
 import { useTranslation } from 'react-i18next';
 
+import { stepOf } from '@/graphql/trace';
 import { Alert } from '@/platform/alert';
 
-import { CANCEL_LEAVE_REQUEST, type LeaveRequest } from '../documents';
+import { CANCEL_LEAVE_REQUEST, MY_LEAVE_REQUESTS, type LeaveRequest } from '../documents';
 import { RequestCard, StatusBadge } from '../RequestCard';
 import { fmtDate } from '../time';
 import { accents, leaveLabel } from '../tones';
@@ -19,6 +20,9 @@ type Props = {
   reload: () => unknown;
 };
 
+const cancelled = (Id: string) =>
+  stepOf(MY_LEAVE_REQUESTS, { Conditions: [`Id,=,${Id}`] }, { Status: 'Cancelled' });
+
 export function OwnRequests({ title, question, requests, detailed, reload }: Props) {
   const { t } = useTranslation();
   const [cancel] = useSend(CANCEL_LEAVE_REQUEST, reload);
@@ -28,7 +32,7 @@ export function OwnRequests({ title, question, requests, detailed, reload }: Pro
       {
         text: t('Yes'),
         style: 'destructive',
-        onPress: () => void cancel({ Id }).then((ok) => ok && reload()),
+        onPress: () => void cancel({ Id }, cancelled(Id)).then((ok) => ok && reload()),
       },
     ]);
 

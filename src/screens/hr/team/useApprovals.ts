@@ -1,5 +1,7 @@
 import { useMemo, useState } from 'react';
 
+import { findGone } from '@/graphql/readRows';
+import { stepOf } from '@/graphql/trace';
 import { together, useRead } from '@/hooks/useRead';
 
 import { useSend } from '../useSend';
@@ -13,6 +15,7 @@ import {
 } from './documents';
 
 export type Kind = 'Leave' | 'Override';
+type Decision = { Id: string; Notes?: string };
 export type Rejection = { kind: Kind; Id: string; about: string };
 
 // A decided request changes in the cache before its list has been read again.
@@ -25,7 +28,15 @@ export function usePendingLeave() {
   const [reject, rejecting] = useSend(REJECT_LEAVE_REQUEST, reading.reload);
   const { answer } = reading;
   const rows = useMemo(() => answer?.LeaveRequests?.filter(isPending) ?? [], [answer]);
-  return { reading, rows, approve, reject, busy: approving || rejecting };
+  const traceOf = ({ Id }: Decision, Status: string) =>
+    stepOf(TEAM_LEAVE_REQUESTS, { Conditions: [`Id,=,${Id}`] }, { Status });
+  return {
+    reading,
+    rows,
+    approve: (decision: Decision) => approve(decision, traceOf(decision, 'Approved')),
+    reject: (decision: Decision) => reject(decision, traceOf(decision, 'Rejected')),
+    busy: approving || rejecting,
+  };
 }
 
 function usePendingOverrides() {
@@ -33,7 +44,14 @@ function usePendingOverrides() {
   const [approve, approving] = useSend(APPROVE_ATTENDANCE_OVERRIDE_REQUEST, reading.reload);
   const [reject, rejecting] = useSend(REJECT_ATTENDANCE_OVERRIDE_REQUEST, reading.reload);
   const rows = reading.answer?.AttendanceOverrideRequests?.filter(isPending) ?? [];
-  return { reading, rows, approve, reject, busy: approving || rejecting };
+  const traceOf = ({ Id }: Decision) => ({ find: findGone(PENDING_OVERRIDE_APPROVALS, {}, Id) });
+  return {
+    reading,
+    rows,
+    approve: (decision: Decision) => approve(decision, traceOf(decision)),
+    reject: (decision: Decision) => reject(decision, traceOf(decision)),
+    busy: approving || rejecting,
+  };
 }
 
 /** All that waits for a manager's decision on the dashboard. */

@@ -1,9 +1,8 @@
-import type { ApolloClient } from '@apollo/client';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
-import { readRecords } from '@/graphql/readRows';
+import { findGone } from '@/graphql/readRows';
 import type { ResultOf } from '@/graphql/tada';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
@@ -25,12 +24,6 @@ type Pending = NonNullable<ResultOf<typeof MY_PENDING_GOAL_APPROVALS>['MyPending
 type PendingSet = NonNullable<Pending['MonthlyGoalSets']>[number];
 type Action = 'Approve' | 'Reject';
 
-/** A set that was reviewed waits no more, and takes no second word. */
-const findReviewed = (Id: string) => async (client: ApolloClient) => {
-  const waiting = await readRecords(client, MY_PENDING_GOAL_APPROVALS, {});
-  return waiting && (waiting.some((set) => (set as PendingSet).Id === Id) ? [] : [{ Id, Status: null }]);
-};
-
 /** The commitments of the people below that wait for the user's word. */
 export default function GoalApprovalsPage() {
   const pending = useRead(MY_PENDING_GOAL_APPROVALS);
@@ -42,7 +35,9 @@ export default function GoalApprovalsPage() {
 
   async function review(Id: string, Action: Action) {
     setBusy(true);
-    const outcome = await save({ Input: { Id, Action } }, { subject: [Id, Action], find: findReviewed(Id) });
+    // A set that was reviewed waits no more, and takes no second word.
+    const find = findGone(MY_PENDING_GOAL_APPROVALS, {}, Id);
+    const outcome = await save({ Input: { Id, Action } }, { subject: [Id, Action], find });
     if (outcome.ok)
       showMessage({ message: Action === 'Approve' ? 'Goals approved' : 'Goals rejected', type: 'success' });
     else if (!outcome.unanswered)
