@@ -12,8 +12,6 @@ import type { Trace } from './trace';
 export type Doubt = Trace & {
   /** The mutation's own name. */
   name: string;
-  /** It takes a stored record further, and makes none. */
-  isStep?: boolean;
   mutation: DocumentNode;
   /** Its variables, files by their names. */
   sent: object;

@@ -28,14 +28,14 @@ export function noteAnswered(answer: unknown) {
     if (isObject(record) && record.Id) answered.add(record.Id);
 }
 
-async function find(client: ApolloClient, given: NonNullable<Trace['find']>, { since, isStep }: Doubt) {
+async function find(client: ApolloClient, given: NonNullable<Trace['find']>, { since }: Doubt) {
   if (typeof given === 'function') return given(client);
-  const { document, variables, like, under } = given;
+  const { document, variables, like, under, isStored } = given;
   const isNew = ({ Id, CreatedAt }: Listed) => !answered.has(Id) && isSince(CreatedAt, since);
   const records = (await readRecords(client, document, variables)) as Listed[] | undefined;
-  const own = records?.filter((record) => (isStep || isNew(record)) && holds(record, like));
+  const own = records?.filter((record) => (isStored || isNew(record)) && holds(record, like));
   // A step may be answered with a verdict, too.
-  if (isStep) return own?.map((record) => ({ Success: true, Message: null, ...record }));
+  if (isStored) return own?.map((record) => ({ Success: true, Message: null, ...record }));
   return under ? own?.map((record) => ({ Success: true, Message: null, [under]: record })) : own;
 }
 

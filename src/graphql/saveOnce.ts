@@ -77,17 +77,19 @@ function fieldOf({ query }: ApolloLink.Operation) {
   };
 }
 
+const isNew = ({ name }: Doubt) => !SETS_VALUES.test(name) && !STEPS.test(name);
+
 /** Whether a save may repeat or correct another one: it comes from the same open form, or is about the same. */
 function concerns(save: Doubt, earlier: Doubt) {
   if (save.name !== earlier.name || save.user !== earlier.user) return false;
-  if (!save.isStep && save.form && save.form === earlier.form) return true;
+  if (isNew(save) && save.form && save.form === earlier.form) return true;
   const [subject, other] = [save.subject, earlier.subject].map((value) => JSON.stringify(value));
   return (subject === other && subject !== '[]') || isAlike(save.sent, earlier.sent);
 }
 
 /** A step of a stored record is the same whatever was said with it. */
 const repeats = (save: Doubt, earlier: Doubt) =>
-  save.isStep || (isAlike(save.sent, earlier.sent) && isAlike(partsOf(save.whole), partsOf(earlier.whole)));
+  !isNew(save) || (isAlike(save.sent, earlier.sent) && isAlike(partsOf(save.whole), partsOf(earlier.whole)));
 
 /** Each with its session: a question that closed with one is never answered. */
 const running = new Map<Doubt, { wishes: Wishes; result: Promise<ApolloLink.Result> }>();
@@ -101,7 +103,6 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
     subject: identifiersIn(variables),
     ...wishes.trace,
     name,
-    isStep: SETS_VALUES.test(name) || STEPS.test(name),
     mutation,
     sent: plain(variables),
     user: ME()?.Id,

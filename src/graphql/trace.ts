@@ -11,6 +11,8 @@ export type Place<Row = unknown> = {
   like: object;
   /** Where the mutation answers a verdict: its name for the record. */
   under?: string;
+  /** The record may be older than the save, which only takes it further. */
+  isStored?: true;
   /** For the types alone. */
   row?: Row;
 };
@@ -61,7 +63,10 @@ export const stepOf = <Data>(
   document: TypedDocumentNode<Data, { Filters: Filters }>,
   Filters: Filters,
   like: object,
-) => ({ subject: [Filters, like], find: { document, variables: { Filters }, like } as Place<never> });
+): { subject: unknown; find: Place<never> } => ({
+  subject: [Filters, like],
+  find: { document, variables: { Filters }, like, isStored: true },
+});
 
 /** The `find` of a new record that its list shows. `like` holds what was sent, as the list names it. */
 export const storedIn = <Data, Variables extends OperationVariables>(

@@ -1,7 +1,7 @@
 import { deleteQueryFromCache } from '@/graphql/builder';
 import type { Outcome } from '@/graphql/outcome';
 import { earliestNow } from '@/graphql/serverClock';
-import { storedIn } from '@/graphql/trace';
+import { stepOf } from '@/graphql/trace';
 import { useSave } from '@/hooks/useSave';
 import { updateMe } from '@/session/init';
 import { i18n } from '@/translations';
@@ -33,25 +33,24 @@ export function useReportRequest(options: { silent?: boolean } = {}) {
     const { Id, Type, CreditReport } = (variables.Input ?? {}) as Asked;
     if (Type === 'Reset') return reset(variables);
     const outcome = await send(variables, {
-      label: i18n.t('Credit report'),
-      subject: [Id, Type, CreditReport?.Mobile],
-      find: storedIn(
+      // A lead has one request, which every further try takes up again.
+      ...stepOf(
         MYEXPREQS,
         {
-          Filters: {
-            ...requestFilters,
-            Conditions: [
-              Id ? `CreditReportId,=,${Id}` : `CreditReport.Mobile,=,${CreditReport?.Mobile}`,
-              'and',
-              // The rows themselves tell no time.
-              `CreatedAt,>,${new Date(earliestNow()).toISOString()}`,
-            ],
-            Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
-            Limit: 1,
-          },
+          ...requestFilters,
+          Conditions: [
+            Id ? `CreditReportId,=,${Id}` : `CreditReport.Mobile,=,${CreditReport?.Mobile}`,
+            'and',
+            // The rows themselves tell no time.
+            `UpdatedAt,>,${new Date(earliestNow()).toISOString()}`,
+          ],
+          Sort: [{ Field: 'UpdatedAt', Order: 'desc' }],
+          Limit: 1,
         },
         {},
       ),
+      label: i18n.t('Credit report'),
+      subject: [Id, Type, CreditReport?.Mobile],
     });
     if (!variables.Input?.Id) noteOwnReport(outcome);
     return outcome;
