@@ -48,7 +48,10 @@ export default function CreateCreditNote() {
     const outcome = await create(
       { Input: { InvoiceId: invoice.Id, TaxableAmount } },
       {
-        label: t('Credit note of {{amount}}', { amount: money(TaxableAmount) }),
+        label: t('Credit note of {{amount}} for {{name}}', {
+          amount: money(TaxableAmount),
+          name: invoice.CompanyCustomer?.CustomerName,
+        }),
         find: verdictOn(
           'CreditNote',
           storedIn(INVOICES, { Filters: creditNotesOf(invoice.Id) }, { SubTotal: TaxableAmount }),

@@ -10,7 +10,7 @@ import { changeAuth, store } from '@/utils/store';
 import { EXPREQUEST, MYEXPREQS, type ExpRequestData } from './documents';
 import { requestFilters } from './input';
 
-type Asked = { Id?: string; Type?: string; CreditReport?: { Mobile?: string } };
+type Asked = { Id?: string; Type?: string; CreditReport?: { FirstName?: string; Mobile?: string } };
 
 /** Cards and menus that were told "no report" ask again, and know already that there is one. */
 function noteOwnReport(outcome: Outcome<ExpRequestData>) {
@@ -49,7 +49,7 @@ export function useReportRequest(options: { silent?: boolean } = {}) {
         },
         {},
       ),
-      label: i18n.t('Credit report'),
+      label: i18n.t('Credit report of {{name}}', { name: CreditReport?.FirstName }),
       subject: [Id, Type, CreditReport?.Mobile],
     });
     if (!variables.Input?.Id) noteOwnReport(outcome);

@@ -72,11 +72,17 @@ export default function SubmitEvidenceScreen({ route }: ScreenProps<'ActivitySub
   };
 
   const submit = async () => {
-    const file =
-      photo && generateRNFile({ ...photo.asset, mimeType: 'image/jpeg' }, `evidence-${Date.now()}.jpg`);
+    // The same photo is known by its name when its answer was lost.
+    const name = `evidence-${photo?.takenAt.getTime()}.jpg`;
+    const file = photo && generateRNFile({ ...photo.asset, mimeType: 'image/jpeg' }, name);
     if (!file || !fix || !schedule?.Id) return;
-    const outcome = await send({ Input: evidenceInput(schedule.Id, fix, photo.takenAt), Photo: file });
-    if (outcome.ok) setVerdict(outcome.data.SubmitMilestoneEvidence);
+    const outcome = await send(
+      { Input: evidenceInput(schedule.Id, fix, photo.takenAt), Photo: file },
+      { label: t('Evidence for "{{name}}"', { name: schedule.Name || t('Activity') }) },
+    );
+    // Only the user knows of one without an answer that it has arrived.
+    if (outcome.ok && !outcome.data.SubmitMilestoneEvidence?.Evidence) nav.goBack();
+    else if (outcome.ok) setVerdict(outcome.data.SubmitMilestoneEvidence);
     else tellFailure(outcome, 'Submit failed', 'Please retry. Your photo is preserved.');
   };
 

@@ -81,7 +81,8 @@ export default function CreateInvoice() {
     const { lines } = beside.now;
     if (!lines.length) return complain('Please add at least one item');
     Keyboard.dismiss();
-    if (!(await save({ ...invoiceInput(watch(), beside.now), ...deciders.chosen }, lines))) return;
+    const input = { ...invoiceInput(watch(), beside.now), ...deciders.chosen };
+    if (!(await save(input, lines, Customer.CustomerName ?? ''))) return;
     showMessage({ message: t('Invoice created successfully'), type: 'success' });
     nav.goBack();
   };

@@ -14,9 +14,9 @@ type Head = ReturnType<typeof invoiceInput>;
 const linesOf = { Filters: { Conditions: [`InvoiceId,=,${ITS_ID}` as const] } };
 
 /** An invoice and its lines are stored one by one, and make one thing: the books hold no half of it. */
-const traceOf = (Input: Head, lines: readonly Line[]) =>
+const traceOf = (Input: Head, lines: readonly Line[], name: string) =>
   ({
-    label: i18n.t('Invoice of {{amount}}', { amount: money(Input.GrandTotal) }),
+    label: i18n.t('Invoice of {{amount}} for {{name}}', { amount: money(Input.GrandTotal), name }),
     // A customer may get many.
     subject: [],
     find: storedIn(
@@ -50,8 +50,8 @@ const traceOf = (Input: Head, lines: readonly Line[]) =>
 export function useInvoiceSave() {
   const [insert, saving] = useSave(INSERTINVOICE);
 
-  async function save(Input: Head, lines: readonly Line[]) {
-    const outcome = await insert({ Input }, traceOf(Input, lines));
+  async function save(Input: Head, lines: readonly Line[], name: string) {
+    const outcome = await insert({ Input }, traceOf(Input, lines, name));
     booksChanged();
     if (outcome.ok && !outcome.data.SaveInvoice?.Id) complain('Failed to create invoice');
     return outcome.ok && Boolean(outcome.data.SaveInvoice?.Id);

@@ -98,7 +98,8 @@ function Form({ stored }: { stored?: Payout }) {
     const objection = objectionTo(values, beside.now);
     if (objection) return complain(objection);
     Keyboard.dismiss();
-    if (!(await save(payoutInput(values, beside.now), deciders.chosen))) return;
+    const name = (isDirect ? values.User?.FullName : values.Vendor?.VendorName) ?? '';
+    if (!(await save(payoutInput(values, beside.now), deciders.chosen, name))) return;
     showMessage({ message: t(`Payout ${stored ? 'updated' : 'created'} successfully`), type: 'success' });
     booksChanged();
     nav.goBack();

@@ -13,8 +13,8 @@ type Chosen = { Id: string; CompanyId?: string | null; State?: string | null };
 export type Values = {
   Company?: Chosen;
   BankAccount?: Chosen;
-  Vendor?: Chosen;
-  User?: Chosen;
+  Vendor?: Chosen & { VendorName?: string | null };
+  User?: Chosen & { FullName?: string | null };
   PayoutType?: Chosen;
   PayoutDate?: Date;
   DueDate?: Date;

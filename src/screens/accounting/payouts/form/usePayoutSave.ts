@@ -9,13 +9,13 @@ import { INSERTPAYOUT, PAYOUTS, UPDATEPAYOUT } from '../documents';
 import type { PayoutInput } from './input';
 
 /** A new payout, in the list of those to the same person on that day. */
-function traceOf(input: PayoutInput) {
+function traceOf(input: PayoutInput, name: string) {
   const { UserId, CompanyVendorId, CompanyId, PayoutDate, NetAmount } = input;
   const receiver = UserId
     ? (`UserId,=,${UserId}` as const)
     : (`CompanyVendorId,=,${CompanyVendorId}` as const);
   return {
-    label: i18n.t('Payout of {{amount}}', { amount: money(NetAmount) }),
+    label: i18n.t('Payout of {{amount}} to {{name}}', { amount: money(NetAmount), name }),
     subject: UserId ?? CompanyVendorId,
     find: storedIn(
       PAYOUTS,
@@ -37,10 +37,10 @@ export function usePayoutSave(payoutId: string | undefined) {
   const [update, updating] = useSave(UPDATEPAYOUT);
   const [insert, inserting] = useSave(INSERTPAYOUT);
 
-  const save = async (input: PayoutInput, deciders: object) => {
+  const save = async (input: PayoutInput, deciders: object, name: string) => {
     const sent = payoutId
       ? update({ Input: { ...input, Id: payoutId } })
-      : insert({ Input: { ...input, ...deciders } }, traceOf(input));
+      : insert({ Input: { ...input, ...deciders } }, traceOf(input, name));
     return (await sent).ok;
   };
 

@@ -12,6 +12,7 @@ import { Page } from '@/components/ui/Page';
 import { Pill } from '@/components/ui/Pill';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { WideButton } from '@/components/ui/WideButton';
+import { findGone } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useOpened } from '@/hooks/useOpened';
@@ -70,7 +71,7 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
     else plan();
   };
   const deleteGoal = async (Id: string) => {
-    const outcome = await remove({ Id });
+    const outcome = await remove({ Id }, { find: findGone(MY_LUMORAS, {}, Id) });
     if (outcome.ok) {
       showMessage({ type: 'success', message: t('Lumora deleted') });
       await read.reload();
