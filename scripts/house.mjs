@@ -190,7 +190,7 @@ const tamil = {
         if ([...translated].some((known) => form.test(known) && known.includes('{{') === text.includes('{{')))
           return;
       }
-      context.report({ node, message: `No Tamil: "${text}"` });
+      context.report({ node, message: `No Tamil in src/translations/tamil: "${text}"` });
     };
     return {
       Literal: (node) => typeof node.value === 'string' && check(node, [node.value]),

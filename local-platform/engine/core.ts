@@ -51,8 +51,10 @@ function runInOrder<Argument>(features: Map<string, Feature<Argument>>, run: (na
   const visit = (name: string) => {
     if (done.has(name)) return;
     done.add(name);
-    for (const earlier of features.get(name)?.after ?? []) visit(earlier);
-    if (features.has(name)) run(name);
+    const feature = features.get(name);
+    if (!feature) throw new Error(`There is no "${name}" to run after.`);
+    feature.after?.forEach(visit);
+    run(name);
   };
   for (const name of features.keys()) visit(name);
 }
@@ -184,9 +186,10 @@ export class Core {
       callFor: (user) => this.callFor(user),
       enter: (token) => this.enter(token),
       record: (type, options) => addRules(this.#rulesOf(type), options),
-      list: (field, _type, options) => void roots.lists.set(field, options),
-      query: (field, answer) => void roots.answers.set(`Query ${field}`, answer),
-      mutation: (field, answer) => void roots.answers.set(`Mutation ${field}`, answer),
+      list: (field, _type, options) => void roots.lists.set(roots.known('Query', field), options),
+      query: (field, answer) => void roots.answers.set(`Query ${roots.known('Query', field)}`, answer),
+      mutation: (field, answer) =>
+        void roots.answers.set(`Mutation ${roots.known('Mutation', field)}`, answer),
       run: async (query, call) => ({ ...(await this.graph.run({ query }, call)).data }),
       save: (type, input, call) => store.atomic(() => saver.save(type, input, call)) as never,
       remove: (type, id, call) => store.atomic(() => saver.remove(type, id, call)) as never,

@@ -19,6 +19,8 @@ function listOf(field: GraphQLField<unknown, unknown>): { rows: string; type: st
   return undefined;
 }
 
+type Kind = 'Query' | 'Mutation';
+
 /** Finds what answers a root field: a feature's own code, or the conventions of its name and type. */
 export class Roots {
   readonly answers = new Map<string, Answer>();
@@ -29,22 +31,30 @@ export class Roots {
     readonly saver: Saver,
   ) {}
 
-  answerOf(kind: 'Query' | 'Mutation', name: string): Answer | undefined {
+  #fieldsOf(kind: Kind) {
+    const { schema } = this.model;
+    return (kind === 'Query' ? schema.getQueryType() : schema.getMutationType())?.getFields() ?? {};
+  }
+
+  /** The name, if the schema has it: a rule for anything else would do nothing, and nobody would notice. */
+  known(kind: Kind, name: string): string {
+    if (name in this.#fieldsOf(kind)) return name;
+    throw new Error(`There is a rule for "${name}", but no ${kind} of the schema has that name.`);
+  }
+
+  answerOf(kind: Kind, name: string): Answer | undefined {
     const own = this.answers.get(`${kind} ${name}`);
     if (own) return own;
-    const root = kind === 'Query' ? this.model.schema.getQueryType() : this.model.schema.getMutationType();
-    const field = root?.getFields()[name];
+    const field = this.#fieldsOf(kind)[name];
     if (!field) return undefined;
     return kind === 'Query' ? this.#query(field) : this.#mutation(field);
   }
 
   /** Root fields that neither a rule nor a convention serves. */
   unserved(): string[] {
-    const { schema } = this.model;
-    return (['Query', 'Mutation'] as const).flatMap((kind) => {
-      const root = kind === 'Query' ? schema.getQueryType() : schema.getMutationType();
-      return Object.keys(root?.getFields() ?? {}).filter((name) => !this.answerOf(kind, name));
-    });
+    return (['Query', 'Mutation'] as const).flatMap((kind) =>
+      Object.keys(this.#fieldsOf(kind)).filter((name) => !this.answerOf(kind, name)),
+    );
   }
 
   #visible(type: string, call: Call): Row[] {

@@ -1,3 +1,5 @@
+import { existsSync, readdirSync } from 'node:fs';
+
 import { features, fetchedAheadFor, identityOf, routeTable } from './routeTable';
 
 /** The names by which links and notifications of this and older servers open screens. New ones need not stand here. */
@@ -45,6 +47,13 @@ it('registers each route once, and keeps every name that links and the server re
   expect(registered.filter((name, at) => registered.indexOf(name) !== at)).toEqual([]);
   expect(known.filter((name) => !registered.includes(name))).toEqual([]);
   expect(Object.keys(routeTable)[0]).toBe('CommonDashboard');
+});
+
+it('has the routes of every feature', () => {
+  const folders = readdirSync('src/screens').filter((name) => existsSync(`src/screens/${name}/routes.ts`));
+  const left = folders.filter((name) => !features.includes(require(`../screens/${name}/routes`)));
+  // Signing in has a navigator of its own.
+  expect(left).toEqual(['auth']);
 });
 
 it('tells a second lead from the one that is open', () => {
