@@ -126,9 +126,8 @@ test("a partner renews a customer's car: captcha, correction, details and papers
 });
 
 test('a bike that was taken for a car changes the type, and its second lead is a duplicate', async () => {
-  const page = await phoneOf('partner');
   for (const outcome of ['Motor Documents', 'Lead Already Exists']) {
-    await page.goto(world.platform.url);
+    const page = await phoneOf('partner');
     await startLead(page, 'Car', '9876502222');
     await enterNumber(page, 'TN22CD7314');
     await tap(page, 'Not Expired');
@@ -138,9 +137,10 @@ test('a bike that was taken for a car changes the type, and its second lead is a
     await field(page, 'Pincode').fill('600017');
     await button(page, 'Next').click();
     await text(page, outcome).waitFor();
+    if (outcome === 'Motor Documents') continue;
+    await button(page, 'Track').click();
+    await button(page, /^Meena Iyer, Two Wheeler/).waitFor();
   }
-  await button(page, 'Track').click();
-  await button(page, /^Meena Iyer, Two Wheeler/).waitFor();
   assert.equal(db().where('Motor', { RegNo: 'TN22CD7314' }).length, 1);
 });
 

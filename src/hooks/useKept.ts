@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { PlaceContext } from '@/platform/presentations';
 import { showMessage } from '@/utils/flash';
 import { forgetTyped, noteTyped } from '@/utils/typed';
-import type { Piece, Shelf } from '@/utils/unsent';
+import { changesIn, isDearAgain, type Piece, type Shelf } from '@/utils/unsent';
 
 import { TypedLasts, useNoteWhole } from './useTyped';
 
@@ -17,6 +17,9 @@ export const ShelfContext = createContext<{
   shelf?: Shelf;
   /** Draws the screen anew. */ beginAnew?: () => void;
 }>({});
+
+/** Around what begins anew with the app, such as a question whose answer the page shows. */
+export const noShelf = {};
 
 export type Frame<Start> = { name?: string; kept?: Start };
 
@@ -38,15 +41,15 @@ export function useFrame<Start extends object>(start: Start | undefined): Frame<
 }
 
 /**
- * The other half of `useFrame`: what is to be kept when the app goes to the background. A wizard `lasts` as long as its
- * screen, whichever of its steps are left.
+ * The other half of `useFrame`: what is to be kept when the app goes to the background. A wizard also tells what was
+ * entered in its steps, which last however many of them are left.
  */
-export function useKeeping({ name, kept }: Frame<object>, read: () => Piece, lasts = false) {
+export function useKeeping({ name, kept }: Frame<object>, read: () => Piece, inSteps?: () => unknown[]) {
   const { t } = useTranslation();
   const routeKey = use(NavigationRouteContext)?.key;
   const { shelf, beginAnew } = use(ShelfContext);
   const id = useId();
-  const staysTyped = use(TypedLasts) || lasts;
+  const lasts = use(TypedLasts) || Boolean(inSteps);
 
   const drop = useEffectEvent(() => {
     if (!shelf?.isOutdated) return;
@@ -61,13 +64,13 @@ export function useKeeping({ name, kept }: Frame<object>, read: () => Piece, las
 
   const readNow = useEffectEvent(read);
   useEffect(() => (name === undefined ? undefined : shelf?.add(name, () => readNow())), [shelf, name]);
+  const entered = useEffectEvent(() => inSteps?.() ?? Object.values(changesIn(read())));
   // What came back is as dear as what is typed.
   useEffect(() => {
-    if (!kept || !routeKey) return;
-    const now = () => readNow().held;
-    noteTyped(routeKey, id, { place: '', lasts: staysTyped, counts: true, before: undefined, now });
-    if (!staysTyped) return () => forgetTyped(routeKey, id);
-  }, [kept, routeKey, id, staysTyped]);
+    if (!kept || !routeKey || !isDearAgain(routeKey)) return;
+    noteTyped(routeKey, id, { place: '', lasts, counts: true, before: [], now: () => entered() });
+    if (!lasts) return () => forgetTyped(routeKey, id);
+  }, [kept, routeKey, id, lasts]);
 }
 
 /** `useState` for entries that no form holds. All of a screen stand in one object, with what they are about. */

@@ -57,6 +57,10 @@ export const isIdNull = (id: string | Missing): id is Missing | typeof ZERO_ID =
 
 export const uuidv4 = randomId;
 
+let lastId = 0;
+/** For a part of a form that is no record yet: the time in milliseconds; what is added within one takes the next ones. */
+export const freshId = () => String((lastId = Math.max(Date.now(), lastId + 1)));
+
 /** Compares all the way down. */
 export function equals(one: unknown, other: unknown): boolean {
   if (one === other) return true;

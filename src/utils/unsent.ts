@@ -3,7 +3,7 @@ import { appVersion } from '@/platform/appVersion';
 import { getPrefName } from './savedForms';
 import { getItem, removeItem, setItem } from './storage';
 import { isObject } from './string';
-import { holdsUnanswered, isSaving } from './typed';
+import { holdsTyped, holdsUnanswered, isSaving } from './typed';
 
 /** A screen as its forms see it. */
 export type Screen = { key: string; name: string; params?: object };
@@ -50,6 +50,13 @@ const OPENING = /\{"\$date":"[^"]+\.(?!000)\d{3}Z"\}|"\d{13}"|\{"hour":"\d\d","m
 const isSameStart = (one: unknown, other: unknown) =>
   textOf(one).replace(OPENING, 'now') === textOf(other).replace(OPENING, 'now');
 
+/** What the user has made of what stood there first. */
+export const changesIn = ({ began, held }: Piece): Values => {
+  const [before, now] = [began as Values, held as Values];
+  const changed = Object.keys({ ...before, ...now }).filter((field) => !isSame(now[field], before[field]));
+  return Object.fromEntries(changed.map((field) => [field, now[field]]));
+};
+
 /** Holds the pieces of one screen, or of one step of a wizard. */
 export class Shelf {
   /** What stands here now. */
@@ -59,10 +66,14 @@ export class Shelf {
   /** What a piece is about has changed since: none of them comes back. */
   isOutdated = false;
 
-  /** `left` waits for its owners. A shelf that `lasts` also keeps what goes out of sight. */
+  /**
+   * `left` waits for its owners. A shelf that `lasts` also keeps what goes out of sight. One that `follows` is of a step
+   * that was left: what has been corrected in an earlier one since takes the place of what stood there.
+   */
   constructor(
     private left: Pieces = {},
     private readonly lasts = false,
+    private readonly follows = false,
   ) {}
 
   /** What is to stand first where `start` would: the same with all that the user had made of it. */
@@ -71,13 +82,13 @@ export class Shelf {
     if (!piece) return undefined;
     const [began, held] = [piece.began as Values, piece.held as Values];
     // What was saved before the app ended is no change.
-    this.isOutdated = Object.entries(start).some(
+    const news = Object.entries(start).filter(
       ([field, value]) => !isSameStart(value, began[field]) && !isSame(value, held[field]),
     );
+    this.isOutdated = news.length > 0 && !this.follows;
     if (this.isOutdated) return undefined;
     this.isTaken = true;
-    const changed = Object.keys({ ...began, ...held }).filter((field) => !isSame(held[field], began[field]));
-    return { ...start, ...Object.fromEntries(changed.map((field) => [field, held[field]])) };
+    return { ...start, ...changesIn(piece), ...Object.fromEntries(news) };
   }
 
   /** From now on this holds a piece. The function that is given back takes it off. */
@@ -116,6 +127,8 @@ type Unsent = {
   pieces: Pieces;
   /** A save without an answer has taken something along. */
   isSaving: boolean;
+  /** Texts are at stake. */
+  isDear: boolean;
 };
 
 const shelves = new Map<string, Shelf>();
@@ -124,6 +137,11 @@ let waiting: Unsent[] = [];
 let isKept = false;
 /** Screens that have made their record. */
 const made = new Set<string>();
+/** Screens that came back with texts that are not saved. */
+const dear = new Set<string>();
+
+/** Whether what came back to a screen would be a loss. Otherwise it came back for a choice, or for the place alone. */
+export const isDearAgain = (routeKey: string) => dear.has(routeKey);
 
 /** For a wizard whose answers do not name the record that it has made: brought back, they would make another one. */
 export const noteMade = (routeKey: string) => void made.add(routeKey);
@@ -135,6 +153,7 @@ export function shelfOf({ key, name, params }: Screen): Shelf {
   const own = waiting.find((kept) => kept.name === name && kept.params === textOf(params ?? {}));
   // The next one that is opened is about something else.
   waiting = waiting.filter((kept) => kept !== own);
+  if (own?.isDear) dear.add(key);
   const shelf = new Shelf(own?.pieces);
   shelves.set(key, shelf);
   return shelf;
@@ -152,7 +171,9 @@ export async function keepUnsent(screens: readonly OpenScreen[], isExpected = fa
     const pieces = shelf?.pieces() ?? {};
     const isLeft = Object.keys(pieces).length > 0 && (shelf?.isWaiting || holdsUnanswered(key));
     if (made.has(key) || !(isLeft || (isExpected && at === screens.length - 1))) return [];
-    return [{ name, params: textOf(params ?? {}), place, pieces, isSaving: isSaving(key) }];
+    const isUnderWay = isSaving(key);
+    const isDear = isUnderWay || holdsTyped(key) || (dear.has(key) && Boolean(shelf?.isWaiting));
+    return [{ name, params: textOf(params ?? {}), place, pieces, isSaving: isUnderWay, isDear }];
   });
   if (!unsent.length) return forgetUnsent();
   isKept = true;

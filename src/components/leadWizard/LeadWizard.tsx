@@ -115,7 +115,12 @@ function Lasting({ frame, record, children }: LastingProps) {
     shelf.isOutdated = Boolean(ContactId && !record);
     return { shelf };
   });
-  useKeeping(frame, () => ({ began: nothingKept, held: withoutRecord(own.shelf.pieces()) }), true);
+  // The wizard itself tells what was entered.
+  useKeeping(
+    frame,
+    () => ({ began: nothingKept, held: withoutRecord(own.shelf.pieces()) }),
+    () => [],
+  );
   return <ShelfContext value={own}>{children}</ShelfContext>;
 }
 

@@ -6,7 +6,7 @@ import { Text } from 'react-native';
 import '@/translations';
 import { ShelfContext, useKept } from '@/hooks/useKept';
 import { forgetTyped, holdsTyped, noteSending, type Outcome } from '@/utils/typed';
-import { keepUnsent, noteMade, readUnsent, shelfOf } from '@/utils/unsent';
+import { keepUnsent, noteMade, readUnsent, Shelf, shelfOf } from '@/utils/unsent';
 
 import { FloatingLabelInput } from '../fields/FloatingLabelInput';
 import { Input } from '../fields/Input';
@@ -221,4 +221,11 @@ test('a wizard that has made its record does not come back to make another, also
   fill();
   noteMade(wizard.key);
   expect(await wizard.restart(true)).toEqual([]);
+});
+
+test('a step that was left takes over what an earlier one has corrected since, and keeps the rest', () => {
+  const left = () => ({ form: { began: { Name: 'Asha', Town: '' }, held: { Name: 'Asha', Town: 'Salem' } } });
+  const now = { Name: 'Usha', Town: '' };
+  expect(new Shelf(left(), true, true).find('form', now)).toEqual({ Name: 'Usha', Town: 'Salem' });
+  expect(new Shelf(left(), true).find('form', now)).toBeUndefined();
 });

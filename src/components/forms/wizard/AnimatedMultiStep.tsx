@@ -116,11 +116,11 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
       ? { ...kept.progress, previous: undefined, answers: kept.answers }
       : begin(initialStep, stateData ?? {}),
   );
-  const [reads] = useState(() => new ReadBook());
-  const [shelves] = useState(() => new StepShelves(kept?.steps));
   const { current, previous = current, answers, completed, builds, left } = progress;
   const last = steps.length - 1;
   const buildOf = (step: number) => `${step} ${builds[step] ?? 0}`;
+  const [reads] = useState(() => new ReadBook());
+  const [shelves] = useState(() => new StepShelves(buildOf(current), kept?.steps));
   const shown = [...steps.keys()].filter(
     (index) => index === current || (index in left && !steps[index]?.afresh),
   );
@@ -130,7 +130,7 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
       const { answers: all, ...rest } = progress;
       return { began, held: { answers: all, progress: rest, steps: shelves.pieces(shown.map(buildOf)) } };
     },
-    true,
+    () => shelves.entries(shown.map(buildOf)),
   );
   useNoteWhole(answers, began.answers);
 

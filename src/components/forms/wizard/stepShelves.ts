@@ -1,4 +1,4 @@
-import { Shelf, type Pieces } from '@/utils/unsent';
+import { changesIn, Shelf, type Pieces } from '@/utils/unsent';
 
 /** By the steps' builds. */
 export type StepPieces = Record<string, Pieces>;
@@ -7,14 +7,26 @@ export type StepPieces = Record<string, Pieces>;
 export class StepShelves {
   private readonly shelves = new Map<string, { shelf: Shelf }>();
 
-  constructor(private readonly kept: StepPieces = {}) {}
+  /** `front` is the build of the step that comes back in sight. */
+  constructor(
+    private readonly front: string,
+    private readonly kept: StepPieces = {},
+  ) {}
 
   of(build: string, isBuiltAfresh = false) {
-    const own = this.shelves.get(build) ?? { shelf: new Shelf(this.kept[build], !isBuiltAfresh) };
+    const own = this.shelves.get(build) ?? {
+      shelf: new Shelf(this.kept[build], !isBuiltAfresh, build !== this.front),
+    };
     this.shelves.set(build, own);
     return own;
   }
 
   pieces = (builds: readonly string[]): StepPieces =>
     Object.fromEntries(builds.map((build) => [build, this.of(build).shelf.pieces()]));
+
+  /** What was entered in these steps. */
+  entries = (builds: readonly string[]): unknown[] =>
+    Object.values(this.pieces(builds)).flatMap((pieces) =>
+      Object.values(pieces).flatMap((piece) => Object.values(changesIn(piece))),
+    );
 }

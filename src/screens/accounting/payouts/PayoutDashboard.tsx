@@ -32,7 +32,7 @@ export default function PayoutDashboard() {
   const { Colors } = useTheme();
   const nav = useNav();
   const scope = useScope('PayoutDate');
-  const { control, watch } = useForm<{ Period: Period }>({ defaultValues: { Period: 'thisFY' } });
+  const { control, watch } = useForm<{ Period: Period }>();
   const [custom, setCustom] = useState<Days>();
   const read = useRead(
     PAYOUT_DASHBOARD_STATS,
@@ -52,6 +52,7 @@ export default function PayoutDashboard() {
       control={control}
       name="Period"
       label="Period"
+      defaultValue="thisFY"
       options={translated(periods)}
       onChange={(period = 'thisFY') => scope.setRange((today) => getDateRange(period, custom, today))}
     />

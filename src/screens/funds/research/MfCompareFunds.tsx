@@ -11,6 +11,7 @@ import { AmcLogo } from '@/components/ui/AmcLogo';
 import { Card } from '@/components/ui/Card';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
+import { useKept } from '@/hooks/useKept';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { GetErrValue } from '@/utils/string';
@@ -26,6 +27,8 @@ import { PdfButton } from './PdfButton';
 
 const NO_PDF = 'Could not generate the PDF';
 
+type Picked = { picks: number; schemes: (PickedScheme & { pick: number })[] };
+
 /** What one amount would have become in each of several schemes. */
 export default function MfCompareFunds() {
   const { t } = useTranslation();
@@ -35,13 +38,10 @@ export default function MfCompareFunds() {
   });
   const [start, end] = watch(['start', 'end']);
   // A scheme may be picked twice: the number of the pick tells its rows apart, and starts the search afresh.
-  const [picks, setPicks] = useState(0);
-  const [schemes, setSchemes] = useState<(PickedScheme & { pick: number })[]>([]);
+  const [{ picks, schemes }, setPicked] = useKept<Picked>(() => ({ picks: 0, schemes: [] }));
 
-  const add = (scheme: PickedScheme) => {
-    setSchemes([...schemes, { ...scheme, pick: picks }]);
-    setPicks(picks + 1);
-  };
+  const add = (scheme: PickedScheme) =>
+    setPicked({ picks: picks + 1, schemes: [...schemes, { ...scheme, pick: picks }] });
   const variables = () => {
     const input = comparisonOf(getValues(), schemes);
     if (typeof input !== 'string') return { Input: input };
@@ -97,7 +97,7 @@ export default function MfCompareFunds() {
               key={scheme.pick}
               scheme={scheme}
               place={at + 1}
-              onRemove={() => setSchemes(schemes.filter((other) => other !== scheme))}
+              onRemove={() => setPicked({ picks, schemes: schemes.filter((other) => other !== scheme) })}
             />
           ))}
           <SchemeSearch key={`search ${picks}`} addFundButtonMode onSelectScheme={add} />

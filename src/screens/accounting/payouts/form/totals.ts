@@ -1,6 +1,7 @@
 // Each total is rounded once, from unrounded parts: CGST 0.90 and SGST 0.90 may well make 1.81.
 import { i18n } from '@/translations';
 import { amountOf } from '@/utils/amounts';
+import { freshId } from '@/utils/string';
 
 import { sumOf } from '../../shared/figures';
 
@@ -15,7 +16,7 @@ export type Line = {
 };
 
 export const newLine = (): Line => ({
-  id: `tmp-${Date.now()}-${Math.random().toString(36).slice(2, 6)}`,
+  id: freshId(),
   hsnCode: '',
   description: '',
   quantity: '1',

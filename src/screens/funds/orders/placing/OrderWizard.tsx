@@ -2,13 +2,10 @@ import { View } from 'react-native';
 
 import { AnimatedMultiStep, type WizardStep } from '@/components/forms/wizard/AnimatedMultiStep';
 import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
-import { ShelfContext } from '@/hooks/useKept';
+import { noShelf, ShelfContext } from '@/hooks/useKept';
 import { useTheme } from '@/theme';
 
 import { layout } from '../../shared/layout';
-
-/** An order that the phone has ended begins anew: prices, holdings and the way to pay are of that hour. */
-const nothing = {};
 
 type Props<Answers extends object, Given> = {
   /** Each step's name is its title. */
@@ -33,7 +30,8 @@ export function OrderWizard<Answers extends object, Given>({
   const { Colors } = useTheme();
   return (
     <View style={[layout.fill, { backgroundColor: Colors.shadowmediumblue }]} aria-hidden={covered}>
-      <ShelfContext value={nothing}>
+      {/* Prices, holdings and the way to pay are of this hour. */}
+      <ShelfContext value={noShelf}>
         <AnimatedMultiStep
           {...wizard}
           SubType={given}

@@ -10,6 +10,7 @@ import { Chips } from '@/components/ui/Chips';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Loaded } from '@/components/ui/Loaded';
 import { Page } from '@/components/ui/Page';
+import { noShelf, ShelfContext } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
@@ -54,7 +55,9 @@ export default function NavTrend() {
         />
         {scheme ? <Loaded block read={read} /> : <Hint text={t(tab.hint)} />}
         {/* Drawn without a fund too, so that a tab keeps its choices while the next scheme loads. */}
-        <tab.Content scheme={scheme} fund={fund} points={points} />
+        <ShelfContext value={noShelf}>
+          <tab.Content scheme={scheme} fund={fund} points={points} />
+        </ShelfContext>
       </FormScroll>
     </Page>
   );

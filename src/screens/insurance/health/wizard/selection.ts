@@ -1,6 +1,7 @@
 import { isAdvisor } from '@/components/leadWizard/leadInput';
 import type { LeadAnswers, LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import type { Me } from '@/utils/me';
+import { freshId } from '@/utils/string';
 
 import type { StoredMember } from '../../shared/healthDocuments';
 
@@ -45,10 +46,6 @@ const relations = [
 export type Relation = (typeof relations)[number];
 
 const MOST_CHILDREN = 4;
-
-let lastId = 0;
-/** The time in milliseconds; those who are added within one take the next ones. */
-const freshId = () => String((lastId = Math.max(Date.now(), lastId + 1)));
 
 const opposite = (gender: Gender): Gender => (gender === 'MALE' ? 'FEMALE' : 'MALE');
 
