@@ -11,9 +11,10 @@ import { changeAuth } from '@/utils/store';
 
 import { getMutationFromObj, getQueryFromObj } from './builder';
 import { ec } from './enc';
-import { links, type RequestWishes } from './links';
+import { links } from './links';
 import { outcomeOf, type Failure } from './outcome';
 import { sessionGate } from './sessionGate';
+import type { RequestWishes } from './wishes';
 
 jest.mock('@/utils/flash');
 jest.mock('@/utils/navigation');

@@ -18,10 +18,9 @@ import { holdsNothing } from './builder';
 import { newestLink } from './newestLink';
 import { retryFailed } from './reload';
 import { savedLink } from './savedLink';
-import { saveOnceLink, type Manners } from './saveOnce';
+import { saveOnceLink } from './saveOnce';
 import { noteSave } from './saves';
 import { sessionGate } from './sessionGate';
-import type { Trace } from './trace';
 import {
   CONNECTION_FAILED,
   isUnanswered,
@@ -30,6 +29,7 @@ import {
   TransportError,
   transportLink,
 } from './transport';
+import { isLate, wishesOf, type Wishes } from './wishes';
 
 const ATTEMPTS = 5;
 const FIRST_DELAY = 300;
@@ -38,37 +38,8 @@ const LONGEST_DELAY = 5000;
 /** Answers to a query that a screen deals with by itself. */
 const SILENT = new Set(['ERR_UNAUTHORIZED', 'ERR_PERMISSION', 'ERR_NO_RECORDS']);
 
-/** What a request may ask for in its `context`. */
-export type RequestWishes = Manners & {
-  /** The screen that lacks the answer; where none is named, the one in front when this was asked. */
-  askedOn?: string;
-  /** What is on show stays when the network goes, and says itself what it lacks. */
-  inPlace?: boolean;
-  /** Tells one open form from another, whose entries correct no earlier record. `useSave` names its own. */
-  form?: symbol;
-  /** In case the answer to a mutation is lost. */
-  trace?: Trace;
-};
-
-declare module '@apollo/client' {
-  // oxlint-disable-next-line typescript/no-empty-interface, typescript/no-empty-object-type -- declaration merging
-  interface DefaultContext extends RequestWishes {}
-}
-
-type Context = RequestWishes & {
-  /** How many attempts have failed. */
-  retryCount?: number;
-  sessionNumber?: number;
-  askedAt?: number;
-};
-
-const contextOf = (operation: ApolloLink.Operation) => operation.getContext() as Context;
 const isMutation = (operation: ApolloLink.Operation) =>
   operation.operationType === OperationTypeNode.MUTATION;
-/** Whether the session that asked is over: its late answers end no session and move no screen. */
-const isLate = (operation: ApolloLink.Operation) =>
-  contextOf(operation).sessionNumber !== sessionGate.getSessionNumber();
-
 function logout() {
   sessionGate.logout().catch((error: unknown) => console.error('Logout failed', error));
 }
@@ -89,7 +60,7 @@ function isRightAnyway({ client, query, variables }: ApolloLink.Operation) {
 }
 
 function flash(operation: ApolloLink.Operation, text: string) {
-  if (contextOf(operation).silent || (!isMutation(operation) && isRightAnyway(operation))) return;
+  if (wishesOf(operation).silent || (!isMutation(operation) && isRightAnyway(operation))) return;
   // A screen's own "could not be saved" would claim more than anybody knows.
   showMessage({ type: 'danger', message: GetErrValue(text, i18n.t) || text, firm: text === MAYBE_SAVED });
 }
@@ -123,7 +94,7 @@ let toldAt = 0;
 
 function reportOffline(operation: ApolloLink.Operation) {
   const route = getCurrentRoute();
-  const { askedOn, askedAt = 0, silent, inPlace } = contextOf(operation);
+  const { askedOn, askedAt = 0, silent, inPlace } = wishesOf(operation);
   if (!route) return;
   // Another screen lies over the one that asked. It stays, and the question is asked again when the user is back.
   if (askedOn && !isInFront(askedOn)) return askOnReturn(operation, askedOn);
@@ -145,13 +116,13 @@ async function reportFailure(operation: ApolloLink.Operation, error: TransportEr
     if (error.errors.length > 0) return;
     // Screens that show the error in a place of their own say the same. What may simply be tried again leaves no doubt.
     if (!error.unanswered) error.message = WENT_WRONG;
-    else if (contextOf(operation).repeat !== true) error.message = MAYBE_SAVED;
+    else if (wishesOf(operation).repeat !== true) error.message = MAYBE_SAVED;
     return flash(operation, error.message);
   }
-  if ((contextOf(operation).retryCount ?? 0) < ATTEMPTS) return;
+  if ((wishesOf(operation).retryCount ?? 0) < ATTEMPTS) return;
   if (error.message === CONNECTION_FAILED || error.message === NO_ANSWER) reportOffline(operation);
   else if (error.message.includes('missing for query') || error.statusCode === 401) {
-    if ((await getItem('token')) && !isLate(operation)) logout();
+    if ((await getItem('token')) && !isLate(wishesOf(operation))) logout();
   }
 }
 
@@ -178,12 +149,13 @@ const errorLink = new ApolloLink((operation, forward) => {
       next: (result) => {
         outcome = 'errors' in result ? 'refused' : 'taken';
         if (outcome === 'taken') noteAnswer(operation);
-        if (!isLate(operation) && 'errors' in result) reportErrors(operation, result.errors);
+        if (!isLate(wishesOf(operation)) && 'errors' in result) reportErrors(operation, result.errors);
         if (!isMutation(operation) && lacksRecord(operation, result)) noteSave();
       },
       error: (error: unknown) => {
         outcome = isUnanswered(error) ? 'unknown' : 'refused';
-        if (error instanceof TransportError && !isLate(operation)) void reportFailure(operation, error);
+        if (error instanceof TransportError && !isLate(wishesOf(operation)))
+          void reportFailure(operation, error);
       },
       finalize: () => {
         noteOutcome?.(outcome);
@@ -198,9 +170,14 @@ const retryLink = new RetryLink({
   delay: (count) => Math.min(LONGEST_DELAY, FIRST_DELAY * 2 ** (count - 1)) * (0.5 + Math.random() / 2),
   attempts: (count, operation, error) => {
     operation.setContext({ retryCount: count });
-    if (count >= ATTEMPTS || isLate(operation) || !(error instanceof TransportError) || error.result)
+    if (
+      count >= ATTEMPTS ||
+      isLate(wishesOf(operation)) ||
+      !(error instanceof TransportError) ||
+      error.result
+    )
       return false;
-    return !isMutation(operation) || contextOf(operation).repeat === true;
+    return !isMutation(operation) || wishesOf(operation).repeat === true;
   },
 });
 
@@ -211,8 +188,8 @@ async function getBearer(): Promise<string | null | undefined> {
 
 /** Adds the token, read afresh for each attempt. */
 const authLink = new SetContextLink(async (context) => {
-  const { headers, retryCount, sessionNumber } = context as typeof context & Context;
-  const { askedOn = getCurrentRoute()?.key } = context as Context;
+  const { headers, retryCount, sessionNumber } = context as typeof context & Wishes;
+  const { askedOn = getCurrentRoute()?.key } = context as Wishes;
   const bearer = await getBearer();
   // Somebody else may have signed in during the wait before a repeat.
   if (retryCount && sessionNumber !== sessionGate.getSessionNumber())

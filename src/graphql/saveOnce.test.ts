@@ -10,8 +10,8 @@ import { changeAuth } from '@/utils/store';
 import { getMutationFromObj, getQueryFromObj } from './builder';
 import { links } from './links';
 import { outcomeOf, type Outcome } from './outcome';
-import type { Manners } from './saveOnce';
 import { changedBy, ITS_ID, storedIn, type Trace } from './trace';
+import type { Manners } from './wishes';
 
 jest.mock('@/platform/alert', () => ({ Alert: { alert: jest.fn() } }));
 jest.mock('@/platform/network', () => ({ isOffline: jest.fn() }));

@@ -1,81 +1,48 @@
+/*
+ * What becomes of a mutation whose answer is lost: docs/screens.md draws the ways it can go. Here they are chosen; the
+ * steps stand in
+ *   wishes.ts     how a request wants to be treated, and which mutation it is
+ *   trace.ts      what a screen says about its save, so that it can be found, corrected and named
+ *   doubts.ts     the saves of which nobody knows yet: from before they go out until it is certain what became of them
+ *   lookUp.ts     the search for such a save among the server's records
+ *   questions.ts  the questions for the user, where the server cannot tell
+ *   whole.ts      what makes one thing with a record, such as an invoice's lines
+ *   inTurn.ts     mutations that only set values: these just go out again
+ *   reload.ts     the open screens, which may show what was before
+ * `savedLink.ts` lies outside of it all: it shows every screen what an answer, or a record that was found, has brought.
+ */
 import { ApolloLink, type ApolloClient } from '@apollo/client';
-import { Kind, OperationTypeNode, type FieldNode, type OperationDefinitionNode } from 'graphql';
+import { OperationTypeNode } from 'graphql';
 import { from, lastValueFrom, mergeMap, tap } from 'rxjs';
 
 import { isOffline } from '@/platform/network';
 import { isUploadFile } from '@/platform/uploadFile';
-import { i18n } from '@/translations';
 import { isAlike } from '@/utils/alike';
-import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
 import { NO_CONNECTION, NOT_SAVED, NOT_SENT_AGAIN, REST_FOLLOWS, STILL_IN_DOUBT } from '@/utils/plainWords';
-import { equals, isObject } from '@/utils/string';
+import { equals } from '@/utils/string';
 
 import { AFTER_BREAK, doubts, type Doubt } from './doubts';
+import { sendInTurn } from './inTurn';
 import { AFTER_TIMEOUT, lookUp, noteAnswered } from './lookUp';
 import { askWhetherSaved, askWhetherToAdd } from './questions';
 import { reloadOpen, reloadRest } from './reload';
 import { earliestNow } from './serverClock';
-import { sessionGate } from './sessionGate';
 import type { Trace } from './trace';
 import { CONNECTION_FAILED, isUnanswered, TransportError } from './transport';
 import { completeLeft, completeWhole, partsOf, takeBack } from './whole';
-
-/** How a request wants to be treated. */
-export type Manners = {
-  /** No flash message for its failure: the screen shows it elsewhere, or it is nothing to the user. */
-  silent?: boolean;
-  /**
-   * True for a mutation that only sets values: it goes out again when no answer comes. With "by hand" only the user
-   * sends it again, unasked.
-   */
-  repeat?: true | 'by hand';
-};
-
-type Wishes = Manners & { sessionNumber?: number; form?: symbol; trace?: Trace };
+import { fieldOf, identifiersIn, isLate, notSent, wishesOf, type Wishes } from './wishes';
 
 /** These set what is there to the values that they carry, or find nothing left to do the second time. */
 const SETS_VALUES = /^(Update|Modify|Delete|Remove|Accept|Recalculate|Generate|Get)/;
 /** Steps of a stored record, which the server may refuse the second time. */
 const STEPS = /^(Upload|Approve|Reject|Review|Verify|BulkVerify|Convert|CancelLeave|Mark|PunchOut)/;
 
-const wishesOf = (operation: ApolloLink.Operation) => operation.getContext() as Wishes;
-const isLate = ({ sessionNumber }: Wishes) => sessionNumber !== sessionGate.getSessionNumber();
-
-/** The record that is meant; for a new one, those that it belongs to. What is merely typed does not count. */
-function identifiersIn(variables: Record<string, unknown>) {
-  const input = variables.Input ?? variables.input;
-  const values = { ...variables, ...(isObject(input) && input) };
-  if (values.Id) return values.Id;
-  return Object.entries(values)
-    .filter(([name, value]) => name.endsWith('Id') && value)
-    .sort(([one], [other]) => (one < other ? -1 : 1));
-}
-
 /** As the phone's store gives it back. A file goes by its name. */
 const plain = (variables: object) =>
   JSON.parse(
     JSON.stringify(variables, (_name, value: unknown) => (isUploadFile(value) ? value.name : value)),
   ) as object;
-
-/** An error that leaves everything as it was. `declined` says that nothing can have been saved. */
-function notSent(message: string, { silent }: Wishes, declined = false) {
-  if (!silent) showMessage({ message: i18n.t(message), type: 'danger', firm: true });
-  const error = new TransportError(message, { declined });
-  error.isTold = true;
-  return error;
-}
-
-/** The field that a mutation asks for, and the name that its answer comes under. */
-function fieldOf({ query }: ApolloLink.Operation) {
-  const mutation = query.definitions.find(({ kind }) => kind === Kind.OPERATION_DEFINITION);
-  const field = (mutation as OperationDefinitionNode).selectionSet.selections[0] as FieldNode;
-  return {
-    name: field.name.value,
-    answered: (field.alias ?? field.name).value,
-    isRecord: !!field.selectionSet,
-  };
-}
 
 const isNew = ({ name }: Doubt) => !SETS_VALUES.test(name) && !STEPS.test(name);
 
@@ -215,38 +182,6 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
   const result = settleAndSend(related.map(([, at]) => at.result)).finally(() => running.delete(save));
   running.set(save, { wishes, result });
   return result;
-}
-
-const turns = new Map<string, Promise<unknown>>();
-
-/**
- * Sends what sets the same values of a record one after the other: what goes out again for want of an answer must not
- * undo a later correction, nor a late answer show the value before it.
- */
-function sendInTurn(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction) {
-  const { variables } = operation;
-  const wishes = wishesOf(operation);
-  const values = Object.keys(isObject(variables.Input) ? variables.Input : variables).sort();
-  const { name, answered } = fieldOf(operation);
-  const key = JSON.stringify([wishes.sessionNumber, name, identifiersIn(variables), values]);
-  async function send(): Promise<ApolloLink.Result> {
-    const result = await lastValueFrom(forward(operation));
-    // What is gone already, be it by the one whose answer was lost, is what the user wanted.
-    const isGone = /^(Delete|Remove)/.test(name) && result.errors?.[0]?.message === 'ERR_NO_RECORDS';
-    return isGone ? { data: { [answered]: null } } : result;
-  }
-  const sent =
-    turns.get(key)?.then(() => {
-      if (isLate(wishes)) throw notSent(CONNECTION_FAILED, { silent: true });
-      return send();
-    }) ?? send();
-  const finish = async () => {
-    await sent.catch(() => undefined);
-    if (turns.get(key) === ended) turns.delete(key);
-  };
-  const ended = finish();
-  turns.set(key, ended);
-  return from(sent);
 }
 
 function sendMutation(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction) {

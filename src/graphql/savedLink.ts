@@ -5,7 +5,7 @@ import { tap } from 'rxjs';
 
 import { isIdNull, isObject } from '@/utils/string';
 
-import { sessionGate } from './sessionGate';
+import { isLate, wishesOf } from './wishes';
 
 type Values = Record<string, unknown>;
 type Saved = StoreObject & { Id: string };
@@ -68,9 +68,8 @@ function lay(cache: ApolloCache, id: string | undefined, sent: Values, answer: V
 
 /** Writes what was saved into the cached record, once the server has accepted it. */
 export function keepSaved(operation: ApolloLink.Operation, { data, errors }: ApolloLink.Result) {
-  const { sessionNumber } = operation.getContext() as { sessionNumber?: number };
   // The next user's cache is not for the records of the one before.
-  if (!data || errors?.length || sessionNumber !== sessionGate.getSessionNumber()) return;
+  if (!data || errors?.length || isLate(wishesOf(operation))) return;
   const { cache } = operation.client;
   cache.batch({
     update: () => {

@@ -4,8 +4,8 @@ import { createContext, use, useCallback, useEffect, useRef, useState } from 're
 
 import { doubts } from '@/graphql/doubts';
 import { outcomeOf, type Outcome } from '@/graphql/outcome';
-import type { Manners } from '@/graphql/saveOnce';
 import type { Trace } from '@/graphql/trace';
+import type { Manners } from '@/graphql/wishes';
 import { equals } from '@/utils/string';
 
 type Options<Data, Variables extends OperationVariables> = Manners &

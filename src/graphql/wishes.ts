@@ -1,0 +1,78 @@
+import type { ApolloLink } from '@apollo/client';
+import { Kind, type FieldNode, type OperationDefinitionNode } from 'graphql';
+
+import { i18n } from '@/translations';
+import { showMessage } from '@/utils/flash';
+import { isObject } from '@/utils/string';
+
+import { sessionGate } from './sessionGate';
+import type { Trace } from './trace';
+import { TransportError } from './transport';
+
+/** How a request wants to be treated. */
+export type Manners = {
+  /** No flash message for its failure: the screen shows it elsewhere, or it is nothing to the user. */
+  silent?: boolean;
+  /**
+   * True for a mutation that only sets values: it goes out again when no answer comes. With "by hand" only the user
+   * sends it again, unasked.
+   */
+  repeat?: true | 'by hand';
+};
+
+/** What a request may ask for in its `context`. */
+export type RequestWishes = Manners & {
+  /** The screen that lacks the answer; where none is named, the one in front when this was asked. */
+  askedOn?: string;
+  /** What is on show stays when the network goes, and says itself what it lacks. */
+  inPlace?: boolean;
+  /** Tells one open form from another, whose entries correct no earlier record. `useSave` names its own. */
+  form?: symbol;
+  /** In case the answer to a mutation is lost. */
+  trace?: Trace;
+};
+
+declare module '@apollo/client' {
+  // oxlint-disable-next-line typescript/no-empty-interface, typescript/no-empty-object-type -- declaration merging
+  interface DefaultContext extends RequestWishes {}
+}
+
+export type Wishes = RequestWishes & {
+  /** How many attempts have failed. */
+  retryCount?: number;
+  sessionNumber?: number;
+  askedAt?: number;
+};
+
+export const wishesOf = (operation: ApolloLink.Operation) => operation.getContext() as Wishes;
+/** Whether the session that asked is over: its late answers end no session and move no screen. */
+export const isLate = ({ sessionNumber }: Wishes) => sessionNumber !== sessionGate.getSessionNumber();
+
+/** The record that is meant; for a new one, those that it belongs to. What is merely typed does not count. */
+export function identifiersIn(variables: Record<string, unknown>) {
+  const input = variables.Input ?? variables.input;
+  const values = { ...variables, ...(isObject(input) && input) };
+  if (values.Id) return values.Id;
+  return Object.entries(values)
+    .filter(([name, value]) => name.endsWith('Id') && value)
+    .sort(([one], [other]) => (one < other ? -1 : 1));
+}
+
+/** An error that leaves everything as it was. `declined` says that nothing can have been saved. */
+export function notSent(message: string, { silent }: Wishes, declined = false) {
+  if (!silent) showMessage({ message: i18n.t(message), type: 'danger', firm: true });
+  const error = new TransportError(message, { declined });
+  error.isTold = true;
+  return error;
+}
+
+/** The field that a mutation asks for, and the name that its answer comes under. */
+export function fieldOf({ query }: ApolloLink.Operation) {
+  const mutation = query.definitions.find(({ kind }) => kind === Kind.OPERATION_DEFINITION);
+  const field = (mutation as OperationDefinitionNode).selectionSet.selections[0] as FieldNode;
+  return {
+    name: field.name.value,
+    answered: (field.alias ?? field.name).value,
+    isRecord: !!field.selectionSet,
+  };
+}
