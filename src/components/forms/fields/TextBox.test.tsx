@@ -143,6 +143,16 @@ test('commas come while an amount is typed on, never in its middle', () => {
   expect(shown()).toBe('10,000');
 });
 
+test('keys behind the point of a whole amount do not make it larger', () => {
+  const onProblem = jest.fn();
+  render(<Owner inputMode="numeric" grouped onProblem={onProblem} />);
+  for (const key of '1500.0') enter(shown() + key);
+  expect([held, shown()]).toEqual(['1500', '1,500.0']);
+  enter('1,500.05');
+  expect(shown()).toBe('1,500.05');
+  expect(onProblem).toHaveBeenLastCalledWith('Enter Valid Number');
+});
+
 test('what else changes the value shows at once', () => {
   const { rerender } = render(<TextBox accessibilityLabel="box" inputMode="decimal" value="5" />);
   enter('7');

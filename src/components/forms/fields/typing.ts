@@ -96,7 +96,9 @@ export function afterTyping(before: Typed, text: string, { kind, maxLength, grou
   const isAtEnd = text.startsWith(before.text) || before.text.startsWith(text);
   if (grouped && isAtEnd && !isUnread(kind, kept)) {
     const shown = groupTyped(kept);
-    return { text: shown, told: shown.replaceAll(',', '') };
+    // A point stays where only whole numbers count, too: without it "1500.50" would become 1,50,050.
+    const point = kind === 'whole' ? (/\.0*$/.exec(text)?.[0] ?? '') : '';
+    return { text: shown + point, told: shown.replaceAll(',', '') };
   }
   return { text: kept === entered ? text : kept, told: isMobile ? mobileIn(kept) : kept };
 }

@@ -24,7 +24,7 @@ export default function Payment({ route }: ScreenProps<'Payment'>) {
         header={
           <SummaryCard
             verdict={['Your Payment', 'History is']}
-            band={paymentScore}
+            band={paymentScore ?? 'Unknown'}
             color={paymentScore && colours[paymentScore]}
             share={{ percent: correctPayments, color: Colors.secondary }}
             figures={[
