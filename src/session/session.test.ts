@@ -1,3 +1,4 @@
+import { onConnection } from '@/platform/connection';
 import * as deviceStore from '@/platform/deviceStore';
 import * as push from '@/platform/push';
 import { getItem, setItem } from '@/utils/storage';
@@ -15,6 +16,7 @@ import {
   stopRefresh,
 } from './session';
 
+jest.mock('@/platform/connection', () => ({ onConnection: jest.fn() }));
 jest.mock('@/utils/http', () => ({ ...jest.requireActual<object>('@/utils/http'), send: jest.fn() }));
 jest.useFakeTimers();
 
@@ -85,6 +87,23 @@ test('the server ends the session of a phone without a push address too, at the 
   await jest.advanceTimersByTimeAsync(10_000);
   expect(seen.map(({ authorization }) => authorization)).toEqual([`Bearer ${token}`, `Bearer ${token}`]);
   expect(seen[1]?.body).toContain('Logout');
+});
+
+test('a session that ended without a network ends on the server once there is one', async () => {
+  const stop = jest.fn();
+  jest.mocked(onConnection).mockReturnValueOnce(stop);
+  const token = await signIn();
+  const seen = serve({ graphql: ['down', 'down', 'down', 'down', { data: {} }] });
+  await logout();
+  await jest.advanceTimersByTimeAsync(10_000);
+  const [tell] = jest.mocked(onConnection).mock.lastCall!;
+  tell(false);
+  expect(seen).toHaveLength(4);
+  tell(true);
+  await jest.advanceTimersByTimeAsync(10);
+  expect(seen).toHaveLength(5);
+  expect(seen[4]?.authorization).toBe(`Bearer ${token}`);
+  expect(stop).toHaveBeenCalledTimes(1);
 });
 
 test('a keystore that does not answer at the logout keeps no session', async () => {

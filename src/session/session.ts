@@ -4,6 +4,7 @@ import { client } from '@/graphql/client';
 import { sessionGate } from '@/graphql/sessionGate';
 import { graphql } from '@/graphql/tada';
 import { Alert } from '@/platform/alert';
+import { onConnection } from '@/platform/connection';
 import * as push from '@/platform/push';
 import { statusOf } from '@/utils/http';
 import type { Me } from '@/utils/me';
@@ -11,7 +12,7 @@ import { rootNavigation } from '@/utils/navigation';
 import { getItem, removeItem, setItem } from '@/utils/storage';
 import { changeAuth, store, type Auth } from '@/utils/store';
 
-import { bearer, call, postGraphql, withRetries } from './http';
+import { bearer, call, isUnanswered, postGraphql, withRetries } from './http';
 
 const REFRESH_PERIOD = 120_000;
 const RENEWAL_WINDOW = 300_000;
@@ -101,6 +102,22 @@ export function startRefresh(): void {
 }
 
 /**
+ * Ends a session on the server, if need be once there is a network again. Only this run remembers the token until then:
+ * in the phone's store it would outlast the logout.
+ */
+function endOnServer(token: string, FcmId: string | null | undefined): void {
+  const end = () => withRetries(() => postGraphql({ document: LOGOUT, variables: { FcmId } }, token));
+  end().catch((error: unknown) => {
+    if (!isUnanswered(error)) return;
+    const stop = onConnection((isOnline) => {
+      if (!isOnline) return;
+      stop();
+      end().catch(() => {});
+    });
+  });
+}
+
+/**
  * Ends the session here at once, and tells the server and the push service on the way out. Several callers may
  * notice a lost session together: the last call does the work.
  */
@@ -119,8 +136,7 @@ export async function logout(): Promise<void> {
   for (const key of ['token', 'me', 'id']) void removeItem(key);
   // The stored token is gone by now: the server ends its session, and takes this phone off its push list, under the
   // one read above. Without the phone's address, or after a lost answer, the session has to end all the same.
-  const variables = { FcmId: me?.UserFcm?.FcmId };
-  withRetries(() => postGraphql({ document: LOGOUT, variables }, token)).catch(() => {});
+  endOnServer(token, me?.UserFcm?.FcmId);
   push.deleteToken().catch(() => {});
 }
 
