@@ -19,11 +19,13 @@ export function Stepper({ currentStep, totalSteps, stepNames }: Props) {
       <View style={styles.row}>
         {Array.from({ length: totalSteps }, (_, step) => {
           const done = step < currentStep;
-          const border = done ? Colors.secondary : step === currentStep ? palette.leaf : ahead;
+          const current = step === currentStep;
+          const border = done ? Colors.secondary : current ? palette.leaf : ahead;
           return (
             <Fragment key={step}>
-              <View style={styles.step} aria-current={step === currentStep ? 'step' : undefined}>
+              <View style={styles.step} aria-current={current ? 'step' : undefined}>
                 <View style={[styles.circle, { borderColor: border }, done && styles.done]}>
+                  {current && <View style={[styles.halo, { borderColor: Colors.white }]} />}
                   <Text style={[styles.number, Fonts.white, { fontSize: FontSize.ssmall }]}>{step + 1}</Text>
                 </View>
                 {named && (
@@ -65,6 +67,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  // Green alone is hardly seen on the header's blue.
+  halo: { position: 'absolute', inset: -4, borderRadius: 24, borderWidth: 2.5 },
   done: { backgroundColor: palette.leaf },
   number: { fontFamily: family('Poppins-Bold') },
   name: { marginTop: 4 },
