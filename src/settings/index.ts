@@ -87,7 +87,7 @@ export const buildConfig = {
   splashNameRight: process.env.EXPO_PUBLIC_SPLASH_NAME_RIGHT || names.app.split(' ').slice(1).join(' '),
   splashSlogan: process.env.EXPO_PUBLIC_SPLASH_SLOGAN || 'Your growth, made personal',
   supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE || '+911800123456',
-  supportMail: process.env.EXPO_PUBLIC_SUPPORT_MAIL || 'support@talvo.example',
+  supportMail: process.env.EXPO_PUBLIC_SUPPORT_MAIL || `support@${names.domain}`,
   /** The store that referral links lead to, and the app's name there. */
   appStoreUrl: withSlash(process.env.EXPO_PUBLIC_APP_STORE_URL || `${baseUrl}market/`),
   appStorePackage: process.env.EXPO_PUBLIC_ANDROID_APP_ID || 'com.sennor.talvowealth',

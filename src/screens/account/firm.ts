@@ -1,4 +1,4 @@
-import { names } from '@/settings';
+import { buildConfig, names } from '@/settings';
 
 /** What the About and Privacy pages say of the firm whose name the app carries. */
 export const about = {
@@ -48,9 +48,9 @@ export const about = {
     },
   ],
   contact: [
-    { sign: '📞', text: '+91 1800 123 456' },
-    { sign: '✉️', text: 'support@talvo.example' },
-    { sign: '✉️', text: 'sales@talvo.example' },
+    { sign: '📞', text: buildConfig.supportPhone.replace(/^(\+91)(\d{4})(\d{3})/, '$1 $2 $3 ') },
+    { sign: '✉️', text: buildConfig.supportMail },
+    { sign: '✉️', text: `sales@${names.domain}` },
     { sign: '📍', text: '12 Olympia Lane, Guindy, Chennai 600032, Tamil Nadu' },
   ],
 };
@@ -94,5 +94,5 @@ export const privacy = {
       text: 'Our website links to pages of other companies. Their own policies apply there, and we are not responsible for them.',
     },
   ],
-  closing: 'Questions about this policy? Write to privacy@talvo.example.',
+  closing: `Questions about this policy? Write to ${buildConfig.supportMail}.`,
 };

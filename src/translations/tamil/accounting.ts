@@ -201,7 +201,8 @@ export const accounting: Record<string, string> = {
   'Use the same HSN code and GST rates from the original invoice':
     'மூலப் பட்டியலின் HSN குறியீட்டையும் GST விகிதங்களையும் பயன்படுத்தும்',
   'Generate a line item': 'ஓர் இனத்தை உருவாக்கும்',
-  'Get a separate serial number (e.g., ORN/CN/25-26/001)': 'தனி வரிசை எண் பெறும் (எ.கா. ORN/CN/25-26/001)',
+  'Get a separate serial number (e.g., {{series}}/CN/25-26/001)':
+    'தனி வரிசை எண் பெறும் (எ.கா. {{series}}/CN/25-26/001)',
   'Require approval before being finalized': 'ஒப்புதலுக்குப் பிறகே இறுதியாகும்',
   'Enter Aadhaar': 'ஆதார் எண் உள்ளிடுக',
   'Enter CIN': 'CIN உள்ளிடுக',

@@ -11,6 +11,7 @@ import type { Filters } from '@/graphql/filters';
 import { storedIn, verdictOn } from '@/graphql/trace';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
+import { names } from '@/settings';
 import { useTheme } from '@/theme';
 import { amountOf } from '@/utils/amounts';
 
@@ -73,7 +74,7 @@ export default function CreateCreditNote() {
     t('Copy customer, company, and branch details from the original invoice'),
     t('Use the same HSN code and GST rates from the original invoice'),
     `${t('Generate a line item')}: "Credit Note for Invoice No.${invoice?.InvoiceNo ?? '...'}"`,
-    t('Get a separate serial number (e.g., ORN/CN/25-26/001)'),
+    t('Get a separate serial number (e.g., {{series}}/CN/25-26/001)', { series: names.broker.split(' ')[0] }),
     t('Require approval before being finalized'),
   ];
   const footer = (
