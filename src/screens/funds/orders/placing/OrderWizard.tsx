@@ -6,6 +6,7 @@ import { noShelf, ShelfContext } from '@/hooks/useKept';
 import { useTheme } from '@/theme';
 
 import { layout } from '../../shared/layout';
+import { tellSending } from './useStay';
 
 type Props<Answers extends object, Given> = {
   /** Each step's name is its title. */
@@ -41,7 +42,7 @@ export function OrderWizard<Answers extends object, Given>({
               currentStep={getCurrentStep()}
               stepNames={wizard.steps.map(({ name }) => name)}
               back={() => {
-                if (busy) return;
+                if (busy) return tellSending();
                 onBack?.();
                 back();
               }}

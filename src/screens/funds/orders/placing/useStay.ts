@@ -5,6 +5,7 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { useBeforeLeaving } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
+import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { STILL_SENDING } from '@/utils/plainWords';
 import { joined } from '@/utils/string';
@@ -19,6 +20,9 @@ export type Stay = {
   /** Starts an order; after one that was noted, only when the user says that they want another. */
   once: (order: () => unknown) => unknown;
 };
+
+/** For whoever wants to leave while an order is on its way. */
+export const tellSending = () => showMessage({ message: i18n.t(STILL_SENDING) });
 
 function useRepeatGuard(): Pick<Stay, 'note' | 'once'> {
   const { t } = useTranslation();
@@ -49,7 +53,6 @@ function useRepeatGuard(): Pick<Stay, 'note' | 'once'> {
 /** Nobody leaves the screen while an order is on its way: its answer holds the only link to pay with. */
 export function useStay(): Stay {
   useHoldScreen();
-  const { t } = useTranslation();
   const guard = useRepeatGuard();
   const [busy, setBusy] = useState(false);
   // The screen's own move follows the answer before the next drawing.
@@ -57,7 +60,7 @@ export function useStay(): Stay {
   useBeforeLeaving((event) => {
     if (!running.current) return;
     event.preventDefault();
-    showMessage({ message: t(STILL_SENDING) });
+    tellSending();
   });
   const mark = (now: boolean) => {
     running.current = now;
