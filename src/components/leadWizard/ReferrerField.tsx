@@ -40,7 +40,6 @@ export function ReferrerField({ getState, saveState, among = 'team', roles }: Pr
         query,
         itemKey: 'UserName',
         disp: 'UserName',
-        defaultCondition: true,
         matchSpaces: true,
         newScreen: true,
         value: { value: name, label: name },

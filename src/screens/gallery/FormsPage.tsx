@@ -124,7 +124,6 @@ function Fields({ defaultValues, refused }: { defaultValues?: Partial<Form>; ref
         query={MYUSERS}
         itemKey="UserName"
         disp={['UserName']}
-        defaultCondition
         newScreen
       />
       <Input control={control} name="Notes" label="Note" multiline minHeight={96} />

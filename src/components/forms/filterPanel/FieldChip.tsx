@@ -157,7 +157,6 @@ function AsyncChip({ field, label, value, control }: ChipProps<AsyncField>) {
         itemKey={itemKey}
         disp={display}
         terms={terms}
-        defaultCondition
         minThreshold={0}
         newScreen
         hierarchy={hierarchy}

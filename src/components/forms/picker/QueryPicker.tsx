@@ -46,7 +46,8 @@ export function QueryPicker({ props, closeModal, leave }: ListProps) {
   };
 
   const list = usePagedList(query as unknown as ListDocument, {
-    filters: getVariables(settings, search).Filters,
+    // What is shown can be searched.
+    filters: getVariables({ defaultCondition: true, ...settings }, search).Filters,
     pageSize: skipCount ?? 30,
     keys: [itemKey],
     // Rows that share an identity would be one record in the cache, and show as one.

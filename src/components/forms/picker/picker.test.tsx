@@ -51,7 +51,6 @@ const picker = {
   query: USERS,
   itemKey: 'Id',
   disp: ['Name'],
-  defaultCondition: true,
   newScreen: true,
 } as const;
 

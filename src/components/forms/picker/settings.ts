@@ -43,7 +43,7 @@ export type PickerSettings<Row = Values> = {
   options?: readonly Row[];
   /** The path of a record's key. It is also the order of the list, unless `sort` says another. */
   itemKey: PathOf<Row>;
-  /** What is shown of a record, and searched with `defaultCondition`. */
+  /** What is shown of a record, and searched. */
   disp?: Paths<Row>;
   dispKey?: Paths<Row>;
   /** Shows the paths of this setting, while `disp` is searched. */

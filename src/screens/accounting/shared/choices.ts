@@ -12,7 +12,6 @@ export const recordSelect = {
   itemKey: 'Id',
   newScreen: true,
   saveItem: true,
-  defaultCondition: true,
 } as const;
 
 export const companySelect = {

@@ -117,7 +117,6 @@ export function SavedSelect({ name, stored, change, label, ...list }: SelectProp
       itemKey="Name"
       disp="Name"
       skipCount={20}
-      defaultCondition
       minThreshold={1}
       newScreen
       required

@@ -174,7 +174,6 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
           itemKey="Name"
           disp="Name"
           terms
-          defaultCondition
           skipCount={20}
           newScreen
         />
@@ -188,7 +187,6 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
             query={MYDESCENDANTS}
             itemKey="UserName"
             disp={['UserName', 'User.FullName']}
-            defaultCondition
             newScreen
             onChange={(row: Executive | undefined) => setValue('OwnerId', row?.UserId)}
           />

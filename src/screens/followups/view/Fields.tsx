@@ -42,7 +42,7 @@ const shownOf = (record: Followup) => ({
 });
 type Shown = ReturnType<typeof shownOf>;
 
-const search = { defaultCondition: true, matchSpaces: true, newScreen: true } as const;
+const search = { matchSpaces: true, newScreen: true } as const;
 
 type Props = {
   followup?: Followup;

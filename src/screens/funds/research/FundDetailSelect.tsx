@@ -37,7 +37,6 @@ export function FundDetailSelect({ onChange, defaultValue }: Props) {
       newScreen
       skipCount={20}
       minThreshold={0}
-      defaultCondition
       matchSpaces
       conditions={regularGrowthPlans}
       defaultValue={defaultValue}

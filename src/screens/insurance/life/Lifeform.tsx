@@ -86,7 +86,7 @@ function LifeInsurance(step: LeadStepProps) {
   const waits = busy || place.looking || Boolean(place.region?.msg);
   const select = (name: Choice, label: string) =>
     ({ control, name, label, title: label, newScreen: true, skipCount: 20 }) as const;
-  const bySlug = { itemKey: 'Slug', disp: 'Slug', terms: true, defaultCondition: true } as const;
+  const bySlug = { itemKey: 'Slug', disp: 'Slug', terms: true } as const;
 
   return (
     <FormScroll

@@ -50,7 +50,6 @@ function OtherInsView(props: PageProps) {
         itemKey="Name"
         disp="Slug"
         terms
-        defaultCondition
         matchSpaces
         required
         onChange={(row) => void choose('Type', row?.Name)}

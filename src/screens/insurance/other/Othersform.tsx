@@ -88,7 +88,6 @@ function OtherDetails(step: LeadStepProps) {
         disp="Slug"
         terms
         conditions={[`Type,=,${type}`]}
-        defaultCondition
         newScreen
         required
       />

@@ -32,7 +32,6 @@ export default function AddHealthPolicy({ route }: ScreenProps<'AddHealthPolicy'
             {...policySelect(control, 'ProductName', 'ProductName')}
             query={PRODUCTS}
             conditions={['Type,=,Health Insurance']}
-            defaultCondition
             matchSpaces
             placeholder="-"
           />

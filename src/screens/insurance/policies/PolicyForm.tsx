@@ -40,7 +40,7 @@ export const policySelect = (control: FormControl<Values>, name: string, label: 
     required: true,
   }) as const;
 
-export const searchedInsurers = { query: INSURERS, defaultCondition: true, matchSpaces: true } as const;
+export const searchedInsurers = { query: INSURERS, matchSpaces: true } as const;
 
 type Props<Stored> = {
   /** Of the lead, and so of the record that gets the policy. */

@@ -91,7 +91,6 @@ function TermInsurance(step: LeadStepProps) {
         disp="Name"
         terms
         skipCount={20}
-        defaultCondition
         matchSpaces
         newScreen
         required

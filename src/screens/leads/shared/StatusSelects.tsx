@@ -27,7 +27,6 @@ const list = {
   disp: 'Name',
   terms: true,
   skipCount: 20,
-  defaultCondition: true,
   matchSpaces: true,
   minThreshold: 1,
   newScreen: true,

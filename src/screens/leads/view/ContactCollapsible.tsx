@@ -178,7 +178,6 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           disp="Name"
           terms
           skipCount={20}
-          defaultCondition
           matchSpaces
           minThreshold={1}
           newScreen

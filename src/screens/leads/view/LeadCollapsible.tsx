@@ -37,7 +37,7 @@ type Values = {
 };
 type Field = 'OwnerId' | 'TcallerId' | 'ReferrerId' | 'Description';
 
-const search = { defaultCondition: true, matchSpaces: true, minThreshold: 1, newScreen: true } as const;
+const search = { matchSpaces: true, minThreshold: 1, newScreen: true } as const;
 const both = ['UserName', 'User.FullName'] as const;
 
 /** How a lead stands and who works on it. Each change is saved at once, on its own. */

@@ -87,7 +87,6 @@ export default function VisitingCard() {
           itemKey="Id"
           disp={['BranchName']}
           conditions={[`Company.CompanyName,=,${names.broker}`]}
-          defaultCondition
           minThreshold={0}
           skipCount={20}
           newScreen

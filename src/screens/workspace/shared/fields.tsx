@@ -160,7 +160,7 @@ export function SelectField<Row>({ label, bare, text, placeholder, onClear, ...s
 
 export type Named = { Name?: string | null };
 /** How a list of names is shown and searched. */
-export const byName = { itemKey: 'Name', disp: 'Name', defaultCondition: true } as const;
+export const byName = { itemKey: 'Name', disp: 'Name' } as const;
 
 type NameProps = FieldProps &
   Pick<PickerSettings, 'query'> & {

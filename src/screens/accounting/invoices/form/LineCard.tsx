@@ -57,7 +57,6 @@ export const LineCard = memo(function LineCard({ control, beside, line, position
           itemKey="Code"
           disp={['Code', 'Description']}
           newScreen
-          defaultCondition
           onChange={(code) => onChange(code ? fromHsn(code) : { HsnCode: '' })}
         />
         <FloatingLabelInput {...box('Description', t('Item description'))} />

@@ -40,7 +40,6 @@ const byName = {
   terms: true,
   skipCount: 100,
   minThreshold: 0,
-  defaultCondition: true,
 };
 
 /** The form slides over the header. Its button, the only way on, always stays in sight. */

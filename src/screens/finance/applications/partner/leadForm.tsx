@@ -33,7 +33,7 @@ type Product<Own> = {
 
 /** How a select lists names on a screen of its own. */
 export const byName = { itemKey: 'Name', disp: 'Name', newScreen: true } as const;
-export const searched = { defaultCondition: true, matchSpaces: true };
+export const searched = { matchSpaces: true };
 
 /** The form of a partner's lead with what its button needs. A lead that is made ends the wizard on "My Leads". */
 export function useLeadForm<Own extends object>(step: LeadStepProps, product: Product<Own>) {

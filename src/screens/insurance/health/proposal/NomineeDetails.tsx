@@ -122,7 +122,6 @@ export function NomineeDetails({ SubType: { health, Insurer, Product } }: Propos
               itemKey: 'Name',
               disp: 'Name',
               terms: true,
-              defaultCondition: true,
               skipCount: 20,
               newScreen: true,
               allowEdit: !relation,

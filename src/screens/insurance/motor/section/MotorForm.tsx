@@ -25,7 +25,7 @@ type Props = Pick<PageProps, 'headerTitle' | 'onClose'> & {
 };
 
 const bySlug = { disp: 'Slug', terms: true } as const;
-const searched = { itemKey: 'Name', defaultCondition: true, matchSpaces: true } as const;
+const searched = { itemKey: 'Name', matchSpaces: true } as const;
 
 /** The vehicle and its previous policy. Every field saves itself, and what is stored decides which are shown. */
 export function MotorForm({ Id, model, reload, ...page }: Props) {
@@ -113,7 +113,6 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
         dispPref="dispKey"
         sort={[{ Field: 'VariantDesc', Order: 'asc' }]}
         conditions={getVehicleTypeConditions(model.Type)}
-        defaultCondition
         matchSpaces
         minThreshold={3}
         required
