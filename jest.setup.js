@@ -4,6 +4,7 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 );
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));
 // What only a phone has, in a form that works on Node.
+jest.mock('@/platform/connection');
 jest.mock('@/platform/deviceStore');
 jest.mock('@/platform/push');
 jest.mock('@/platform/random');

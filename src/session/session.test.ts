@@ -16,7 +16,6 @@ import {
   stopRefresh,
 } from './session';
 
-jest.mock('@/platform/connection', () => ({ onConnection: jest.fn() }));
 jest.mock('@/utils/http', () => ({ ...jest.requireActual<object>('@/utils/http'), send: jest.fn() }));
 jest.useFakeTimers();
 
