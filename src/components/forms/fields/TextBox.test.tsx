@@ -91,6 +91,28 @@ describe.each([
   });
 });
 
+test('a mobile number without ten digits says so once its box is left, and holds the main button back', () => {
+  const [onProblem, send] = [jest.fn(), jest.fn()];
+  render(
+    <>
+      <Owner inputMode="tel" onProblem={onProblem} />
+      <WideButton text="Send" onClick={send} />
+    </>,
+  );
+  enter('+91 98400 7700');
+  expect(onProblem).toHaveBeenLastCalledWith('');
+  fireEvent.press(screen.getByRole('button'));
+  expect(onProblem).toHaveBeenLastCalledWith('Enter 10-digit mobile number');
+  expect(send).not.toHaveBeenCalled();
+  for (const right of ['', '98400 77001']) {
+    enter(right);
+    leave();
+    expect(onProblem).toHaveBeenLastCalledWith('');
+  }
+  fireEvent.press(screen.getByRole('button'));
+  expect(send).toHaveBeenCalledTimes(1);
+});
+
 test('nothing is said of a number that is still being typed, until its box is left', () => {
   const onProblem = jest.fn();
   render(<Owner inputMode="decimal" onProblem={onProblem} />);

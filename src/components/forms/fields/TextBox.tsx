@@ -53,7 +53,9 @@ export function TextBox({
   const shown = standing && standing.text.toUpperCase() !== value ? standing.text : own;
 
   const leave = () => setTyped((now) => now && { ...now, left: true });
-  useUnread(isWrong, () => {
+  // Not every form has a rule for it.
+  const isNoMobile = kind === 'mobile' && Boolean(typed?.told) && typed?.told.length !== 10;
+  useUnread(isWrong || isNoMobile, () => {
     leave();
     input.current?.focus();
   });
@@ -67,9 +69,11 @@ export function TextBox({
     amountOf(typed.told) !== amountOf(value);
   const problem = complains
     ? t('Enter Valid Number')
-    : isReplaced
-      ? t('{{figure}} is used instead', { figure: writeNumber(value) })
-      : '';
+    : isNoMobile && typed?.left
+      ? t('Enter_10-digit_mobile_number')
+      : isReplaced
+        ? t('{{figure}} is used instead', { figure: writeNumber(value) })
+        : '';
   const report = useEffectEvent((news: string) => onProblem?.(news));
   useEffect(() => report(problem), [problem]);
 
