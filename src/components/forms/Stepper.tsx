@@ -23,7 +23,10 @@ export function Stepper({ currentStep, totalSteps, stepNames }: Props) {
           const border = done ? Colors.secondary : current ? palette.leaf : ahead;
           return (
             <Fragment key={step}>
-              <View style={styles.step} aria-current={current ? 'step' : undefined}>
+              <View
+                style={[styles.step, current && styles.front]}
+                aria-current={current ? 'step' : undefined}
+              >
                 <View style={[styles.circle, { borderColor: border }, done && styles.done]}>
                   {current && <View style={[styles.halo, { borderColor: Colors.white }]} />}
                   <Text style={[styles.number, Fonts.white, { fontSize: FontSize.ssmall }]}>{step + 1}</Text>
@@ -59,6 +62,7 @@ export function Stepper({ currentStep, totalSteps, stepNames }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   step: { alignItems: 'center' },
+  front: { zIndex: 1 },
   circle: {
     width: 40,
     height: 40,
