@@ -5,6 +5,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
+import { plainDigits } from '@/utils/amounts';
 
 const length = 4;
 const places = Array.from({ length }, (_, place) => place);
@@ -40,7 +41,7 @@ export function OtpBoxes({ value, onChange, editable, testID }: Props) {
       <TextInput
         ref={input}
         value={value}
-        onChangeText={(text) => onChange(text.replace(/\D/g, '').slice(0, length))}
+        onChangeText={(text) => onChange(plainDigits(text).replace(/\D/g, '').slice(0, length))}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
         readOnly={!editable}
