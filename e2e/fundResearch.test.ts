@@ -296,11 +296,17 @@ test('a CAN whose answer was lost is not registered again for a corrected PAN', 
   await exact(page, 'Next').click();
   await text(page, /^CAN for Kala Raman, .* It was saved, although no answer came/).waitFor();
   await exact(page, "I'll check first").click();
+  const holdersOf = (HolderName: string) => db().where('MfHolder', { HolderName });
   assert.deepEqual(
-    db()
-      .where('MfHolder', { HolderName: 'Kala Raman' })
-      .map(({ PanPekrnNo }) => PanPekrnNo),
+    holdersOf('Kala Raman').map(({ PanPekrnNo }) => PanPekrnNo),
     ['KLAPR4321M'],
   );
+
+  // The same form for somebody else is answered with his own number.
+  await field(page, 'Name').fill('Hari Raman');
+  await exact(page, 'Next').click();
+  await exact(page, 'Save this too').click();
+  await text(page, 'The CAN has been registered').waitFor();
+  await text(page, db().get('MfCan', holdersOf('Hari Raman')[0]!.MfCanId)!.CanId!).waitFor();
   await page.close();
 });

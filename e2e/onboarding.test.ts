@@ -178,7 +178,8 @@ test('a quiz session is graded only with every answer, also one whose save faile
     await page.getByRole('radio', { name: right, exact: true }).click();
     if (!at) await button(page, 'OK').click();
   }
-  await world.control('drop', { call: 'UpdateMyResult', after: true, times: 1 });
+  // The app itself asks five times.
+  await world.control('drop', { call: 'UpdateMyResult', after: true, times: 5 });
   await button(page, 'Submit').dblclick();
   await button(page, 'OK').click();
   assert.ok(await page.getByRole('radio').first().isDisabled());

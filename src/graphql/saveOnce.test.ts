@@ -10,7 +10,7 @@ import { changeAuth } from '@/utils/store';
 import { getMutationFromObj, getQueryFromObj } from './builder';
 import { links } from './links';
 import { outcomeOf, type Outcome } from './outcome';
-import { changedBy, ITS_ID, storedIn, type Trace } from './trace';
+import { changedBy, ITS_ID, stepOf, storedIn, type Trace } from './trace';
 import type { Manners } from './wishes';
 
 jest.mock('@/platform/alert', () => ({ Alert: { alert: jest.fn() } }));
@@ -47,7 +47,7 @@ const reply = (answer: object) =>
 
 function carryOut(name: string, { Id, ...Input }: Input): object {
   if (name === 'DeleteNote') notes = notes.filter((note) => note.Id !== Id);
-  if (name === 'UpdateNote') {
+  if (Id && name !== 'DeleteNote') {
     notes = notes.map((note) => (note.Id === Id ? { ...note, ...Input } : note));
     return notes.find((note) => note.Id === Id)!;
   }
@@ -211,6 +211,27 @@ describe('a save that stands in a list', () => {
     expect(await after(save('Call', { trace: listed('Call') }), 40_000)).toMatchObject({ ok: false });
     expect(notes).toHaveLength(1);
   });
+});
+
+test('a decision stands on a record that is older, and has answered another save', async () => {
+  await save('Call');
+  const { Id } = notes[0]!;
+  const decide = (Text: string) =>
+    after(
+      outcomeOf(
+        client.mutate({
+          mutation: mutation('ApproveNote'),
+          variables: { Input: { Id, Text } },
+          context: { trace: stepOf(NOTES, { Conditions: [`Id,=,${Id}`] }, { Text }) },
+        }),
+      ),
+      40_000,
+    );
+  fates = ['lost'];
+  expect(await decide('Approved')).toMatchObject({ ok: true, data: { ApproveNote: { Id } } });
+  fates = ['never arrived'];
+  expect(await decide('Rejected')).toMatchObject({ ok: false, unanswered: false });
+  expect(textsOf()).toEqual(['Approved']);
 });
 
 describe('what makes one thing together', () => {
