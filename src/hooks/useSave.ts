@@ -11,6 +11,9 @@ import { equals } from '@/utils/string';
 type Options<Data, Variables extends OperationVariables> = Manners &
   Pick<ApolloClient.MutateOptions<Data, Variables>, 'fetchPolicy' | 'update'>;
 
+/** What may stand for the answer: of a record the fields that matter, of a mere "done" any record that proves it. */
+type Evidence<Answer> = Answer extends object ? Partial<Answer> : unknown;
+
 /** Makes one form of several steps: what is corrected in one of them is the record that another has sent. */
 export const FormContext = createContext<symbol | undefined>(undefined);
 
@@ -40,7 +43,10 @@ export function useSave<Data, Variables extends OperationVariables>(
   const newest = useRef<{ asked: unknown; outcome: Promise<Outcome<Data>> }>(undefined);
 
   const save = useCallback(
-    (variables: Variables, trace?: Trace<Partial<NonNullable<Data[keyof Data]>>>): Promise<Outcome<Data>> => {
+    (
+      variables: Variables,
+      trace?: Trace<Evidence<NonNullable<Data[keyof Data]>>>,
+    ): Promise<Outcome<Data>> => {
       // The keyboard's "done" and the button may both ask for the same thing.
       const asked = [mutation, variables];
       if (newest.current && equals(newest.current.asked, asked)) return newest.current.outcome;

@@ -1,3 +1,4 @@
+import * as deviceStore from '@/platform/deviceStore';
 import { makeUploadFile as makeWebFile } from '@/platform/uploadFile.web';
 import { serverConfig } from '@/settings';
 
@@ -10,6 +11,7 @@ import {
   getUserList,
   safeFileName,
   savedFileName,
+  sendUnderOneName,
 } from './uploads';
 
 test.each([
@@ -78,4 +80,25 @@ test('lists everybody on the way to a lead once', () => {
   expect(getHierUserNames({ Owner: { UserName: 'asha' } })).toEqual([]);
   expect(getHierUserNames(null)).toEqual([]);
   expect(getUserList({ UserName: 'asha', Hierarchy: { ParentPath: 'root' } })).toEqual(['asha']);
+});
+
+test('a file without an answer keeps its name over a restart, and no other file takes it', async () => {
+  const lost = Object.assign(new Error('Lost'), { unanswered: true });
+  const names: string[] = [];
+  const sendAs = (outcome?: Error) => (name: string) => {
+    names.push(name);
+    return outcome ? Promise.reject(outcome) : Promise.resolve();
+  };
+  const free = (taken: readonly string[]) => `scan ${taken.length + 1}`;
+  await expect(sendUnderOneName('lead 7, page 1', free, sendAs(lost))).rejects.toBe(lost);
+
+  jest.resetModules();
+  jest.doMock('@/platform/deviceStore', () => deviceStore);
+  const restarted = await import('./uploads');
+  const refused = new Error('Too large');
+  await expect(restarted.sendUnderOneName('lead 7, page 2', free, sendAs(refused))).rejects.toBe(refused);
+  await restarted.sendUnderOneName('lead 7, page 3', free, sendAs());
+  await restarted.sendUnderOneName('lead 7, page 1', free, sendAs());
+  await restarted.sendUnderOneName('lead 7, page 1', free, sendAs());
+  expect(names).toEqual(['scan 1', 'scan 2', 'scan 2', 'scan 1', 'scan 1']);
 });

@@ -1,6 +1,8 @@
 import { makeUploadFile, type UploadFile } from '@/platform/uploadFile';
 import { serverConfig } from '@/settings';
 
+import { getItem, setItem } from './storage';
+
 export type { UploadFile };
 
 /** The first asset of a picker's result. `file` is there in the browser only. */
@@ -130,22 +132,34 @@ export const getHierUserNames = (
   lead?: { Owner?: TreeUser | null; Referrer?: TreeUser | null } | null,
 ): string[] => [...new Set([...getUserList(lead?.Owner), ...getUserList(lead?.Referrer)])];
 
+const STORE = 'unansweredFiles';
 /** By what the user has picked and where it goes: the name under which it went out without an answer. */
-const unanswered = new Map<string, string>();
+let unanswered: Promise<Record<string, string>> | undefined;
 
 /**
- * Sends a file, and after a lost answer under the same name again, also when it is picked anew: it may be stored
- * already, and under another name it would stand there twice.
+ * Sends a file, and after a lost answer under the same name again, also when it is picked anew or the app was closed:
+ * it may be stored already, and under another name it would stand there twice. `makeName` is told the names that may
+ * be taken in the same way.
  */
 export async function sendUnderOneName(
   file: string,
-  makeName: () => string,
+  makeName: (inDoubt: readonly string[]) => string,
   send: (FileName: string) => Promise<unknown>,
 ): Promise<void> {
-  const FileName = unanswered.get(file) ?? makeName();
-  unanswered.set(file, FileName);
-  await send(FileName);
-  unanswered.delete(file);
+  unanswered ??= getItem<Record<string, string>>(STORE).then((kept) => kept ?? {});
+  const names = await unanswered;
+  const FileName = (names[file] ??= makeName(Object.values(names)));
+  await setItem(STORE, names);
+  let isAnswered = true;
+  try {
+    await send(FileName);
+  } catch (error) {
+    isAnswered = !(error as { unanswered?: boolean }).unanswered;
+    throw error;
+  } finally {
+    if (isAnswered) delete names[file];
+    await setItem(STORE, names);
+  }
 }
 
 // No screen uses what follows.

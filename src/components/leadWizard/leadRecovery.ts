@@ -5,6 +5,8 @@ import type { Condition } from '@/graphql/filters';
 import { graphql } from '@/graphql/tada';
 import { storedIn } from '@/graphql/trace';
 import { i18n } from '@/translations';
+import { writeAmount } from '@/utils/amounts';
+import { joined } from '@/utils/string';
 
 import { changesIn, type LeadInput } from './leadInput';
 
@@ -56,7 +58,8 @@ type Lead = {
   } | null;
   Insurance?: { Motor?: { RegNo?: Text } | null; OtherInsurance?: { Type?: Text } | null } | null;
 };
-type Input = Lead & { ProductType?: string; ContactId?: string | null; Contact?: { Mobile?: string } | null };
+type Known = { FullName?: Text; Mobile?: Text };
+type Input = Lead & { ProductType?: string; ContactId?: string | null; Contact?: Known | null };
 
 /** A customer may have several leads for one product: for two kinds of loan, or two cars. */
 const kindOf = ({ Finance, Insurance }: Lead) =>
@@ -78,37 +81,47 @@ const marksOf = ({ Finance, Insurance }: Lead) => ({
   },
 });
 
-const MOBILE = graphql(`
-  fragment CustomersMobile on Contact {
+const KNOWN = graphql(`
+  fragment KnownCustomer on Contact {
+    FullName
     Mobile
   }
 `);
 
-/** A new customer is a known one as soon as his lead is stored: his number names him before and after. */
-const mobileOf = ({ cache }: ApolloClient, { ContactId, Contact }: Input) =>
+const whoIs = ({ cache }: ApolloClient, { ContactId, Contact }: Input): Known | null | undefined =>
   ContactId
-    ? (cache.readFragment({ from: { __typename: 'Contact', Id: ContactId }, fragment: MOBILE })?.Mobile ??
-      ContactId)
-    : Contact?.Mobile;
+    ? cache.readFragment({ from: { __typename: 'Contact', Id: ContactId }, fragment: KNOWN })
+    : Contact;
+
+/** "Lead for Loan, Meena Iyer, ₹5,00,000". */
+function labelOf({ ProductType = '', Finance }: Input, customer?: Text) {
+  const amount = Finance?.Loan?.RequestedAmt || Finance?.MutualFund?.Amount;
+  const what = i18n.t('Lead for {{product}}', { product: i18n.t(ProductType) });
+  return joined(', ', what, customer, amount && writeAmount(amount));
+}
 
 const customerOf = ({ ContactId, Contact }: Input): Condition =>
   ContactId ? `ContactId,=,${ContactId}` : `Contact.Mobile,=,${Contact?.Mobile}`;
 
 /** A new lead, which can be found and takes the answers that were changed since. */
-export const leadTrace = (client: ApolloClient, Input: LeadInput & Input) => ({
-  label: i18n.t('Lead for {{product}}', { product: i18n.t(Input.ProductType ?? '') }),
-  subject: [Input.ProductType, kindOf(Input).toUpperCase(), mobileOf(client, Input)],
-  find: storedIn(
-    NEWEST_LEADS,
-    {
-      Filters: {
-        Conditions: [`ProductType,=,${Input.ProductType}`, 'and', customerOf(Input)],
-        Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
-        Pagination: { Skip: 0, Count: 10 },
+export function leadTrace(client: ApolloClient, Input: LeadInput & Input) {
+  const customer = whoIs(client, Input);
+  return {
+    label: labelOf(Input, customer?.FullName),
+    // A new customer is a known one as soon as his lead is stored: his number names him before and after.
+    subject: [Input.ProductType, kindOf(Input).toUpperCase(), customer?.Mobile ?? Input.ContactId],
+    find: storedIn(
+      NEWEST_LEADS,
+      {
+        Filters: {
+          Conditions: [`ProductType,=,${Input.ProductType}`, 'and', customerOf(Input)],
+          Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
+          Pagination: { Skip: 0, Count: 10 },
+        },
       },
-    },
-    marksOf(Input),
-  ),
-  correct: ({ Id, ContactId }: StandingLead, _client: ApolloClient, context: object) =>
-    correctLead(client, { Id, ContactId }, changesIn(Input), context),
-});
+      marksOf(Input),
+    ),
+    correct: ({ Id, ContactId }: StandingLead, _client: ApolloClient, context: object) =>
+      correctLead(client, { Id, ContactId }, changesIn(Input), context),
+  };
+}

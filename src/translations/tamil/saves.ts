@@ -26,6 +26,7 @@ export const saves: Record<string, string> = {
   'Mapping of {{amount}}': '{{amount}} இணைப்பு',
   'Credit report of {{name}}': '{{name}} பெயரில் கடன் அறிக்கை',
   'Lead for {{product}}': '{{product}} லீட்',
+  'Copy of a lead': 'லீட் நகல்',
   'Customer {{name}}': 'வாடிக்கையாளர் {{name}}',
   'Vendor {{name}}': 'விற்பனையாளர் {{name}}',
   '{{name}} of {{size}}': '{{size}} {{name}}',

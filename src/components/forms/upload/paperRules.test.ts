@@ -15,13 +15,14 @@ test('a file is of the kind that it names, else of its list', () => {
   expect(papers.map(({ DocType }) => DocType)).toEqual(['KycFile', 'KycFile', 'RcCopyFront', 'RcCopyFront']);
 });
 
+const taken = papers.map(({ FileName }) => FileName);
 test.each([
   ['pan.jpg', 'pan.jpg'],
   ['scan.jpg', 'scan (3).jpg'],
   ['my.policy.pdf', 'my.policy (2).pdf'],
   ['notes', 'notes (2)'],
 ])('"%s" is stored as "%s"', (name, stored) => {
-  expect(freeName(name, papers)).toBe(stored);
+  expect(freeName(name, taken)).toBe(stored);
 });
 
 test.each([

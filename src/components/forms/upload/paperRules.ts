@@ -18,13 +18,12 @@ export function papersOf(record: object | null | undefined): Paper[] {
 }
 
 /** A record's papers share one folder, and scanners name all files alike: a taken name gets a number, or it would replace that file. */
-export function freeName(name: string, papers: readonly Pick<Paper, 'FileName'>[]): string {
-  const taken = new Set(papers.map(({ FileName }) => FileName));
+export function freeName(name: string, taken: readonly string[]): string {
   const ending = endingOf(name);
   const tail = ending ? `.${ending}` : '';
   const stem = name.slice(0, name.length - tail.length);
   let free = name;
-  for (let number = 2; taken.has(free); number++) free = `${stem} (${number})${tail}`;
+  for (let number = 2; taken.includes(free); number++) free = `${stem} (${number})${tail}`;
   return free;
 }
 

@@ -80,7 +80,7 @@ export function usePapers(
     send: (document, file) =>
       sendUnderOneName(
         `${Id} ${kind} ${file}`,
-        () => freeName(document.FileName, all),
+        (inDoubt) => freeName(document.FileName, [...all.map((paper) => paper.FileName), ...inDoubt]),
         (FileName) => {
           setSentAs(FileName);
           // The same file under the same name changes nothing, however often it is sent.

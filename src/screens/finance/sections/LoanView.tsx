@@ -9,7 +9,7 @@ import { useSave } from '@/hooks/useSave';
 import { MYLOANS } from '@/screens/leads/shared/finance/documents';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
-import { INSERTDUPLICATEMYLEAD } from '@/screens/leads/shared/view/documents';
+import { copyTrace, INSERTDUPLICATEMYLEAD } from '@/screens/leads/shared/view/documents';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 
@@ -43,7 +43,7 @@ export default function LoanView(props: SectionProps) {
   const [insertCopy] = useSave(INSERTDUPLICATEMYLEAD);
   const copy = async () => {
     dismiss();
-    const { ok } = await insertCopy({ Input: { Id } });
+    const { ok } = await insertCopy({ Input: { Id } }, copyTrace(lead));
     if (ok) showMessage({ message: t('Lead duplicated successfully!!'), type: 'success' });
   };
 

@@ -20,6 +20,7 @@ import { calendarTime, getMomentDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
+import { joined } from '@/utils/string';
 
 import { ofLead } from '../ofLead/documents';
 import { MYFOLLOWUPS, UPDATEMYFOLLOWUP } from '../view/documents';
@@ -92,7 +93,11 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
     const outcome = await insert(
       { Input: followup },
       {
-        label: t('Follow-up "{{type}}"', { type: t(Type ?? '') }),
+        label: joined(
+          ', ',
+          t('Follow-up "{{type}}"', { type: t(Type ?? '') }),
+          getMomentDate(start, 'DD/MM/YYYY hh:mm A'),
+        ),
         subject: LeadId,
         find: storedIn(MYFOLLOWUPS, { Filters: ofLead(LeadId) }, { Type, StartDate: followup.StartDate }),
         correct: changedBy(UPDATEMYFOLLOWUP, followup),

@@ -146,14 +146,16 @@ function Systematics({ conditions, stay }: { conditions: Condition[]; stay: Stay
     useRegistrations('W', conditions),
   ];
   const read = together(...sections.map((section) => section.read));
-  const [pending, setPending] = useState<{ Id: string; Type: Kind }>();
+  const [pending, setPending] = useState<{ Id: string; Type: Kind; name: string }>();
   const [cancel] = useSave(CANCELSCHEME);
 
   const send = async (Reason: string) => {
     if (!pending) return;
+    const { name, ...order } = pending;
     setPending(undefined);
     await stay.during(async () => {
-      const outcome = await cancel({ ...pending, Reason }, { label: t('Cancellation of an order') });
+      const label = joined(', ', t('Cancellation of an order'), name);
+      const outcome = await cancel({ ...order, Reason }, { label });
       if (outcome.ok) {
         const gorn = outcome.data.CancelScheme?.Gorn || DASH;
         showMessage({ type: 'success', message: `${t('Cancel request raised.')} GORN: ${gorn}` });
@@ -177,7 +179,7 @@ function Systematics({ conditions, stay }: { conditions: Condition[]; stay: Stay
           list={list}
           schemeNameMap={schemeNameMap}
           cancelling={stay.busy}
-          onCancel={({ Id }) => setPending({ Id, Type: kind })}
+          onCancel={({ Id }, name) => setPending({ Id, Type: kind, name })}
         />
       ))}
       {pending && <ReasonDialog close={() => setPending(undefined)} onChoose={send} />}
@@ -190,7 +192,7 @@ type SectionProps = {
   list: Registration[];
   schemeNameMap: ReadonlyMap<string, string | null>;
   cancelling: boolean;
-  onCancel: (registration: Registration) => void;
+  onCancel: (registration: Registration, name: string) => void;
 };
 
 function SystematicSection({ title, list, schemeNameMap, cancelling, onCancel }: SectionProps) {
@@ -221,7 +223,7 @@ function SystematicSection({ title, list, schemeNameMap, cancelling, onCancel }:
               label={`${action}, ${name}`}
               color={Colors.error}
               disabled={cancelling}
-              onPress={() => onCancel(registration)}
+              onPress={() => onCancel(registration, joined(', ', name, size))}
             />
           </Card>
         );

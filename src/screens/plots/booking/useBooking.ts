@@ -1,6 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { deleteQueryFromCache } from '@/graphql/builder';
@@ -9,6 +9,7 @@ import type { Filters } from '@/graphql/filters';
 import type { Failure } from '@/graphql/outcome';
 import { readRows } from '@/graphql/readRows';
 import { storedIn } from '@/graphql/trace';
+import { useKept } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { LEAD_PLOTS_QUERY } from '@/screens/leads/shared/plots/documents';
@@ -24,6 +25,9 @@ import { referralRefusal, type Plot } from './booking';
 export type NewContact = { Mobile: string; FullName: string; Email: string; Pincode: string };
 /** A contact that the server has, or one that was typed. */
 type Buyer = { Id: string; Mobile?: string | null } | (NewContact & { Id?: undefined });
+type MadeLead = StandingLead & { buyer: Buyer };
+
+const nameOf = (buyer: Buyer) => (buyer.Id === undefined && buyer.FullName) || buyer.Mobile;
 
 /** A typed customer is the same one when picked from the suggestions later. */
 const isSame = (one: Buyer, other: Buyer) =>
@@ -47,6 +51,8 @@ const myNewest = (): Filters => ({
   Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
   Pagination: { Skip: 0, Count: 10 },
 });
+
+const ofLead = (LeadId: string): Filters => ({ Conditions: [`LeadId,=,${LeadId}`] });
 
 /** The lead for a new customer, whose name or number may be corrected afterwards. */
 const leadTrace = (buyer: Buyer, name: string) => ({
@@ -83,11 +89,12 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
   const { t } = useTranslation();
   const nav = useNav();
   const client = useApolloClient();
-  const leads = useRef<(StandingLead & { buyer: Buyer })[]>([]);
+  // Also after the phone has ended the app between the lead and its plots.
+  const [{ leads }, setLeads] = useKept<{ leads: readonly MadeLead[] }>(() => ({ leads: [] }));
   const [running, setRunning] = useState(false);
 
-  const plotsOn = (LeadId: string) =>
-    readRows(client, LEAD_PLOTS_QUERY, { Conditions: [`LeadId,=,${LeadId}`] });
+  const bookedOn = async (LeadId: string) =>
+    (await readRows(client, LEAD_PLOTS_QUERY, ofLead(LeadId)))?.map(({ Plot: plot }) => plot?.Id);
 
   const [insertLead] = useSave(INSERTMYLEAD);
   const [bookPlots] = useSave(BOOK_PLOTS_WITH_LEAD);
@@ -111,14 +118,19 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
   }
 
   async function makeLead(buyer: Buyer): Promise<StandingLead | void> {
-    const outcome = await insertLead({ Input: leadInput(buyer) }, leadTrace(buyer, t('Plot booking')));
+    const outcome = await insertLead(
+      { Input: leadInput(buyer) },
+      leadTrace(buyer, joined(', ', t('Plot booking'), nameOf(buyer))),
+    );
     if (!outcome.ok) return tell(outcome);
     const { Id, Contact } = outcome.data.InsertMyLead ?? {};
     return Id ? { Id, ContactId: Contact?.Id } : flash('Failed to create lead.', 'danger');
   }
 
   async function leadFor(buyer: Buyer): Promise<string | void> {
-    const made = leads.current.find((lead) =>
+    const keep = (lead: MadeLead) =>
+      setLeads((held) => ({ leads: [...held.leads.filter(({ Id }) => Id !== lead.Id), lead] }));
+    const made = leads.find((lead) =>
       buyer.Id
         ? buyer.Id === lead.ContactId
         : !lead.buyer.Id && (isSame(lead.buyer, buyer) || isCorrected(lead.buyer, buyer)),
@@ -127,35 +139,37 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
       if (buyer.Id || equals(made.buyer, buyer)) return made.Id;
       const outcome = await correctLead(client, made, { lead: {}, contact: buyer, product: {} });
       if (!outcome.ok) return tell(outcome);
-      made.buyer = buyer;
+      keep({ ...made, buyer });
       return made.Id;
     }
     const lead = await makeLead(buyer);
-    if (lead) leads.current.push({ ...lead, buyer });
+    if (lead) keep({ ...lead, buyer });
     return lead?.Id;
+  }
+
+  /** Whether they are booked now; the user learns why not. */
+  async function bookOn(LeadId: string, buyer: Buyer, plots: readonly Plot[]) {
+    const Plots = plots.map(({ Id, PlotNo }) => ({ PlotId: Id, PlotNo }));
+    const outcome = await bookPlots(
+      { Input: { LeadId, Plots } },
+      {
+        label: joined(', ', ...plots.map(({ PlotNo }) => `${t('Plot')} ${PlotNo}`), nameOf(buyer)),
+        // They are booked all or none.
+        find: storedIn(LEAD_PLOTS_QUERY, { Filters: ofLead(LeadId) }, { Plot: { Id: plots[0]?.Id } }),
+      },
+    );
+    if (!outcome.ok && !(outcome.code === 'ERR_PLOT_NOT_AVAILABLE' && (await tellTaken(plots))))
+      tell(outcome);
+    return outcome.ok;
   }
 
   async function send(buyer: Buyer, plots: readonly Plot[]) {
     const LeadId = await leadFor(buyer);
     if (!LeadId) return;
     // A plot that the lead has already would be refused as taken.
-    const booked = (await plotsOn(LeadId))?.map(({ Plot: plot }) => plot?.Id) ?? [];
+    const booked = (await bookedOn(LeadId)) ?? [];
     const missing = plots.filter(({ Id }) => !booked.includes(Id));
-    const Plots = (missing.length ? missing : plots).map(({ Id, PlotNo }) => ({ PlotId: Id, PlotNo }));
-    const outcome = await bookPlots(
-      { Input: { LeadId, Plots } },
-      {
-        label: joined(', ', ...plots.map(({ PlotNo }) => `${t('Plot')} ${PlotNo}`)),
-        find: async () => {
-          const stored = (await plotsOn(LeadId))?.map(({ Plot: plot }) => plot?.Id);
-          return stored && (Plots.every(({ PlotId }) => stored.includes(PlotId)) ? [true] : []);
-        },
-      },
-    );
-    if (!outcome.ok) {
-      const isTaken = outcome.code === 'ERR_PLOT_NOT_AVAILABLE' && (await tellTaken(missing));
-      return isTaken ? undefined : tell(outcome);
-    }
+    if (missing.length && !(await bookOn(LeadId, buyer, missing))) return;
     deleteQueryFromCache(/^(MyLeads|MyPlotUserCommissions|Plots)\b/, client.cache);
     showMessage({ message: t('Plots booked successfully!'), type: 'success' });
     nav.popTo('MyLeads', { refreshKey: Date.now() });

@@ -1,6 +1,9 @@
 import { getMutationFromObj } from '@/graphql/builder';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type ResultOf } from '@/graphql/tada';
+import { storedIn } from '@/graphql/trace';
+import { i18n } from '@/translations';
+import { joined } from '@/utils/string';
 
 import {
   CUSTOMER_DETAILS,
@@ -304,6 +307,26 @@ export const INSERTDUPLICATEMYLEAD = getMutationFromObj<
   Changed<'InsertDuplicateMyLead'>,
   { Input?: unknown }
 >('InsertDuplicateMyLead', { Id: true }, null, input);
+const LEAD_COPIES = graphql(`
+  query LeadCopies($Filters: Filters) {
+    MyLeads(Filters: $Filters) {
+      Leads {
+        Id
+        CreatedAt
+      }
+    }
+  }
+`);
+export const copyTrace = ({
+  Id,
+  Contact,
+}: {
+  Id: string;
+  Contact?: { FullName?: string | null } | null;
+}) => ({
+  label: joined(', ', i18n.t('Copy of a lead'), Contact?.FullName),
+  find: storedIn(LEAD_COPIES, { Filters: { Conditions: [`ParentId,=,${Id}`] } }, {}),
+});
 
 export const LEADSTATUSS = graphql(`
   query MyLeadStatuss($Filters: Filters) {
