@@ -27,6 +27,8 @@ export type Doubt = Trace & {
   found?: unknown;
   /** How many parts of the whole stand. */
   done?: number;
+  /** All of it was saved by itself, which the form that has sent it does not know. */
+  isComplete?: boolean;
   /** A part was refused: the record is to go. */
   isTakenBack?: boolean;
 };
@@ -35,6 +37,7 @@ export type Doubt = Trace & {
 export const AFTER_BREAK = 20_000;
 
 const STORE = 'unansweredSaves';
+const DAY = 86_400_000;
 const SECRET = /passw/i;
 
 let saves: Doubt[] = [];
@@ -54,7 +57,8 @@ async function readStored() {
   // The last run may have ended a moment ago, with its requests on their way.
   const until = Date.now() + AFTER_BREAK;
   const kept = text ? (JSON.parse(text, revive) as Doubt[]) : [];
-  saves = [...kept.map((doubt) => ({ until, ...doubt })), ...saves];
+  const open = kept.filter(({ isComplete, at }) => !isComplete || Date.now() - at < DAY);
+  saves = [...open.map((doubt) => ({ until, ...doubt })), ...saves];
 }
 
 /** A list comes back from the store as its text. */

@@ -259,6 +259,11 @@ describe('what makes one thing together', () => {
     await read();
     expect(textsOf()).toEqual(['Invoice', 'One', 'Two']);
     expect(notes[1]!.LeadId).toBe(notes[0]!.Id);
+    // The form came back with the app, and its user taps once more; the third time it is another invoice.
+    expect(await after(save('Invoice', { trace: lines('One', 'Two') }))).toMatchObject({ ok: true });
+    expect(notes).toHaveLength(3);
+    expect(await after(save('Invoice', { trace: lines('One', 'Two') }))).toMatchObject({ ok: true });
+    expect(notes).toHaveLength(6);
   });
 
   test('leaves nothing behind when a part is refused, and holds up no other', async () => {

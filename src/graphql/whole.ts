@@ -72,7 +72,7 @@ let isAtWork = false;
  */
 export async function completeLeft(client: ApolloClient): Promise<void> {
   await doubts.ready();
-  const left = doubts.mine().filter(({ whole, form }) => whole && !form);
+  const left = doubts.mine().filter(({ whole, form, isComplete }) => whole && !form && !isComplete);
   if (isAtWork || !left.length) return;
   isAtWork = true;
   for (const doubt of left) {
@@ -87,6 +87,11 @@ export async function completeLeft(client: ApolloClient): Promise<void> {
     const outcome = await outcomeOf(
       client.mutate({ mutation, variables: sent, context: { silent: true, trace } }),
     );
+    // The form may have come back with the app, and be sent again.
+    const [record] = Object.values((outcome.ok && outcome.data) || {}) as unknown[];
+    // oxlint-disable-next-line no-await-in-loop -- the same
+    if (record)
+      await doubts.begin({ ...doubt, until: 0, found: record, done: whole!.parts.length, isComplete: true });
     if (!outcome.ok && refusalIn(outcome.error))
       showMessage({ type: 'danger', message: joined(': ', label, GetErrValue(outcome.error, i18n.t)) });
   }
