@@ -87,7 +87,7 @@ function open(serve: (page: Asked, filters: Record<string, unknown>) => Answer, 
   return { asked, held, change: (more: object) => rerender(tree(more)) };
 }
 
-const settled = () => waitFor(() => expect(screen.queryByLabelText('Loading')).toBeNull());
+const settled = () => waitFor(() => expect(screen.queryAllByLabelText('Loading').length).toBe(0));
 
 it('asks for page after page until it holds every record', async () => {
   const { asked, held } = open(({ Skip, Count }) => ({

@@ -89,7 +89,7 @@ test('a message goes with its value, also in a form that follows what it saves i
   fireEvent.press(screen.getByText('Submit'));
   await screen.findByText('Missing');
   typeInto('Name', 'Asha');
-  await waitFor(() => expect(screen.queryByText('Missing')).toBeNull());
+  await waitFor(() => expect(screen.queryAllByText('Missing').length).toBe(0));
 });
 
 type Lead = {

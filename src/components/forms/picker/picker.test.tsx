@@ -114,7 +114,7 @@ test('a record is searched by typing, chosen once and shown in its field', async
   const search = screen.getByLabelText('Search Users');
   fireEvent.changeText(search, 'K');
   fireEvent.changeText(search, 'Ki');
-  await waitFor(() => expect(screen.queryByRole('option', { name: 'Asha' })).toBeNull());
+  await waitFor(() => expect(screen.queryAllByRole('option', { name: 'Asha' }).length).toBe(0));
   expect(asked.map(({ Conditions }) => Conditions?.[0])).toEqual(['Name,ilike,%', 'Name,ilike,Ki%']);
   const row = await screen.findByRole('option', { name: 'Kiran' });
   fireEvent.press(row);
