@@ -281,7 +281,10 @@ test('a lost answer makes no second customer, invoice or credit note', async () 
   await doubt.waitFor();
   await page.getByPlaceholder(/^Enter taxable amount/).fill('110');
   await button(page, 'Create Credit Note').click();
-  await text(page, /^Credit note of ₹100.00, .* It was saved, although no answer came/).waitFor();
+  await text(
+    page,
+    /^Credit note of ₹100.00 for Yamuna Oils, Erode, .* It was saved, although no answer came/,
+  ).waitFor();
   await button(page, "I'll check first").click();
   await page.getByPlaceholder(/^Enter taxable amount/).fill('100');
   await button(page, 'Create Credit Note').click();
