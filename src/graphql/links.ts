@@ -40,6 +40,7 @@ const SILENT = new Set(['ERR_UNAUTHORIZED', 'ERR_PERMISSION', 'ERR_NO_RECORDS'])
 
 const isMutation = (operation: ApolloLink.Operation) =>
   operation.operationType === OperationTypeNode.MUTATION;
+
 function logout() {
   sessionGate.logout().catch((error: unknown) => console.error('Logout failed', error));
 }
