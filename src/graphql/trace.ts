@@ -68,7 +68,10 @@ export const stepOf = <Data>(
   find: { document, variables: { Filters }, like, isStored: true },
 });
 
-/** The `find` of a new record that its list shows. `like` holds what was sent, as the list names it. */
+/**
+ * The `find` of a new record that its list shows. `like` holds what was sent, as the list names it. Without `CreatedAt`
+ * in the list, an older record that is alike counts too.
+ */
 export const storedIn = <Data, Variables extends OperationVariables>(
   document: TypedDocumentNode<Data, Variables>,
   variables: Variables,
