@@ -33,7 +33,7 @@ const seed = (FullName: string, Mobile: string, more = {}) =>
   db().insert('Contact', { FullName, Mobile, OwnerId: userOf(db(), 'partner').Id, ...more });
 
 /** The product's record of the only lead of this customer. */
-function leadOf<Type extends 'Health' | 'Term'>(Mobile: string, type: Type) {
+function leadOf<Type extends 'Health' | 'Term' | 'Travel'>(Mobile: string, type: Type) {
   const contact = db().find('Contact', { Mobile })!;
   const leads = db().where('Lead', { ContactId: contact.Id });
   assert.equal(leads.length, 1);
@@ -86,11 +86,11 @@ const cases: Case[] = [
     },
   },
   {
-    title: 'a family keeps its birthdays',
+    title: 'a family keeps its birthdays, though nothing was typed',
     route: 'Healthform',
     async begin(page) {
-      await addCustomer(page, '9876502222', 'Arun Prasad');
-      await fill(page, { Pincode: '600017' });
+      seed('Arun Prasad', '9876502222', { Pincode: 600_017 });
+      await chooseKnown(page, '9876502222', 'Arun Prasad');
       await press(page, 'Next');
       await tick(page, 'Wife').click();
       await press(page, 'Next');
@@ -127,6 +127,27 @@ const cases: Case[] = [
         assert.equal(await field(page, name).inputValue(), '');
     },
   },
+  {
+    title: 'a customer who is corrected and chosen again keeps what the later steps know',
+    route: 'Travelform',
+    async begin(page) {
+      await addCustomer(page, '9876502005', 'Latha Mohan');
+      await fill(page, { 'From Country *': 'India', 'To Country *': 'Japan' });
+      await press(page, 'Next');
+      await field(page, 'Nominee Name').waitFor();
+      await press(page, 'Back');
+      await fill(page, { 'Full Name': 'Latha Mohanan' });
+      await press(page, 'Back');
+    },
+    async finish(page) {
+      await chooseKnown(page, '9876502005', 'Latha Mohan');
+      assert.equal(await field(page, 'From Country *').inputValue(), 'India');
+      await fill(page, { 'To Country *': 'Nepal' });
+      await press(page, 'Next');
+      await field(page, 'Nominee Name').waitFor();
+      assert.equal(leadOf('9876502005', 'Travel').product.ToCountry, 'Nepal');
+    },
+  },
 ];
 
 for (const { title, route, begin, finish } of cases) {
@@ -138,6 +159,23 @@ for (const { title, route, begin, finish } of cases) {
     await finish(page);
   });
 }
+
+test('two half-filled screens come back one over the other, also when the phone ends the app twice', async () => {
+  const page = await world.phoneOf('partner');
+  await openRoute(page, 'Profile');
+  await press(page, 'Edit Profile');
+  await fill(page, { Address: '7, Temple Street, Mylapore' });
+  await openRoute(page, 'Lifeform');
+  await addCustomer(page, '9876502006', 'Devi Shankar');
+  await fill(page, { 'Affordable Premium': '25000' });
+  for (let ends = 0; ends < 2; ends += 1) {
+    await page.reload();
+    await heading(page, 'Life Insurance').waitFor();
+    assert.equal(await field(page, 'Affordable Premium').inputValue(), '25000');
+  }
+  await press(page, 'Back', 'Back', 'Discard', 'Edit Profile');
+  assert.equal(await field(page, 'Address').inputValue(), '7, Temple Street, Mylapore');
+});
 
 for (const [title, mobile, after, message] of [
   ['is made once', '9876502012', false, 'No answer came. Checking whether this was saved…'],

@@ -1,4 +1,4 @@
-import type { NavigationState, PartialState } from '@react-navigation/native';
+import { CommonActions, type NavigationState, type PartialState } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
@@ -7,7 +7,7 @@ import { camera } from '@/platform/presentations';
 import { whenSessionEnds } from '@/session/session';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
-import { navigationRef, rootNavigation, type Place } from '@/utils/navigation';
+import { navigationRef } from '@/utils/navigation';
 import { WAS_SAVING } from '@/utils/plainWords';
 import { forgetUnsent, keepUnsent, readUnsent, type OpenScreen } from '@/utils/unsent';
 
@@ -24,18 +24,25 @@ function screensOf({ routes, index = routes.length - 1 }: NavigationState | Part
   );
 }
 
+const mainStack = () =>
+  navigationRef.getRootState()?.routes.find(({ name }) => name === 'Ruzuraroing')?.state;
+
 function openScreens(): OpenScreen[] {
-  const main = navigationRef.getRootState()?.routes.find(({ name }) => name === 'Ruzuraroing')?.state;
+  const main = mainStack();
   return main ? screensOf(main) : [];
 }
 
 type Left = Awaited<ReturnType<typeof readUnsent>>;
 
 function returnTo({ places, wasSaving }: Left) {
+  const [main, home] = [mainStack(), 'CommonDashboard'];
   // A link or a message that has started the app stands alone, too.
-  const isAtHome = String(openScreens().map(({ name }) => name)) === 'CommonDashboard';
-  if (!isAtHome) return;
-  for (const place of places) rootNavigation.open(place as Place);
+  if (!main || String(openScreens().map(({ name }) => name)) !== home) return;
+  const over = places.filter(({ screen }) => screen !== home);
+  // All at once: of several moves into the stack it would see only the last.
+  const below = main.routes.map(({ key, name }) => ({ key, name }));
+  const routes = [...below, ...over.map(({ screen, params }) => ({ name: screen, params }))];
+  navigationRef.dispatch({ ...CommonActions.reset({ index: over.length, routes }), target: main.key });
   if (wasSaving) showMessage({ message: i18n.t(WAS_SAVING), type: 'info', firm: true });
 }
 

@@ -57,7 +57,7 @@ export function AddCustomer({ getState, saveState, next, type, producttype }: Pr
   const { Colors, Fonts } = useTheme();
   const { width, height } = useWindowDimensions();
   const answers = getState();
-  const { control, handleSubmit, formState, setValue, setFocus, watch } = usePlatformForm<Values>({
+  const { control, handleSubmit, formState, reset, setValue, setFocus, watch } = usePlatformForm<Values>({
     mode: 'onChange',
     defaultValues: { ...contactOf(answers.Contact), isNew: false },
   });
@@ -78,7 +78,10 @@ export function AddCustomer({ getState, saveState, next, type, producttype }: Pr
   /** A known customer needs nothing more of this step. */
   const choose = (record: Customer) => {
     setOpen(false);
-    if (record.Id !== known?.Id) save(answersFor(record));
+    if (record.Id === known?.Id) return;
+    // Whoever was being typed gives way to him, also where this step stays below the wizard.
+    reset({ ...contactOf(record), isNew: false });
+    save(answersFor(record));
   };
 
   // The closing list gives the focus back to the field that opened it; the name is what comes next, unless the partner

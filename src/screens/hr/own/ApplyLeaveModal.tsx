@@ -5,6 +5,7 @@ import { View } from 'react-native';
 import { Chips } from '@/components/ui/Chips';
 import { Notice } from '@/components/ui/Notice';
 import { WideButton } from '@/components/ui/WideButton';
+import { useKept } from '@/hooks/useKept';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 
@@ -20,6 +21,14 @@ import { availableOf, BalanceBar } from './Balance';
 
 const TYPES = ['CL', 'PL', 'SL', 'LOP', 'Permission'];
 const HEADS = ['Su', 'Mo', 'Tu', 'We', 'Th', 'Fr', 'Sa'];
+
+const blank = {
+  Type: 'CL',
+  chosenDay: undefined as string | undefined,
+  FromTime: '09:00',
+  ToTime: '11:00',
+  Reason: '',
+};
 
 /** Without colours of its own a version takes the theme's. */
 const versions = {
@@ -64,11 +73,8 @@ export function ApplyLeaveModal({
   const [apply, sending] = useSend(APPLY_LEAVE, onFailure, {
     update: (cache, { data }) => showLeave(cache, data?.ApplyLeave),
   });
-  const [Type, setType] = useState('CL');
-  const [chosenDay, setDay] = useState<string>();
-  const [FromTime, setFromTime] = useState('09:00');
-  const [ToTime, setToTime] = useState('11:00');
-  const [Reason, setReason] = useState('');
+  const [{ Type, chosenDay, FromTime, ToTime, Reason }, setEntries] = useKept(() => blank);
+  const enter = (changes: Partial<typeof blank>) => setEntries((held) => ({ ...held, ...changes }));
   const day = chosenDay ?? toISTDate();
   const balance = leaveBalances.find(({ LeaveType }) => LeaveType === Type);
 
@@ -76,9 +82,7 @@ export function ApplyLeaveModal({
     if (!day) return Alert.alert(t('Error'), t('Please enter a date'));
     const Input = { Type, Date: day, Reason, ...(Type === 'Permission' && { FromTime, ToTime }) };
     if (!(await apply({ Input }, leaveTrace(MY_LEAVE_REQUESTS, Input)))) return;
-    setReason('');
-    setDay(undefined);
-    setType('CL');
+    setEntries(blank);
     onSuccess('Leave request submitted!');
   }
 
@@ -93,7 +97,7 @@ export function ApplyLeaveModal({
         <Chips
           options={[...TYPES, ...(allowWfh ? ['WFH'] : [])].map((value) => ({ value, label: t(value) }))}
           value={Type}
-          onChange={setType}
+          onChange={(value) => enter({ Type: value })}
           color={chip}
         />
       </View>
@@ -107,21 +111,33 @@ export function ApplyLeaveModal({
         </Notice>
       )}
       {picksDay ? (
-        <DayChoice day={day} onChange={setDay} />
+        <DayChoice day={day} onChange={(date) => enter({ chosenDay: date })} />
       ) : (
         <Field
           label="Date (YYYY-MM-DD)"
           placeholder="2026-04-18"
           keyboardType={marked}
           value={day}
-          onChangeText={setDay}
+          onChangeText={(text) => enter({ chosenDay: text })}
         />
       )}
       {Type === 'Permission' && (
         <TimeFields
           fields={[
-            { label: from, capitals, placeholder: '09:00', value: FromTime, onChangeText: setFromTime },
-            { label: to, capitals, placeholder: '11:00', value: ToTime, onChangeText: setToTime },
+            {
+              label: from,
+              capitals,
+              placeholder: '09:00',
+              value: FromTime,
+              onChangeText: (text) => enter({ FromTime: text }),
+            },
+            {
+              label: to,
+              capitals,
+              placeholder: '11:00',
+              value: ToTime,
+              onChangeText: (text) => enter({ ToTime: text }),
+            },
           ]}
         />
       )}
@@ -131,7 +147,7 @@ export function ApplyLeaveModal({
         capitals={capitals}
         placeholder="Reason for leave..."
         value={Reason}
-        onChangeText={setReason}
+        onChangeText={(text) => enter({ Reason: text })}
       />
     </FormSheet>
   );

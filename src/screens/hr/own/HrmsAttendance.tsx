@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -16,17 +16,17 @@ import { accents } from '../tones';
 import { useMonth, useToday } from '../useToday';
 import { Heading, layout, Words } from '../words';
 import { availableOf } from './Balance';
-import { DayActions, type OwnSheet } from './DayActions';
+import { DayActions } from './DayActions';
 import { OwnCalendar } from './OwnCalendar';
 import { OwnRequests } from './OwnRequests';
-import { OwnSheets } from './OwnSheets';
+import { OwnSheets, useOwnSheet } from './OwnSheets';
 import { useMyMonth } from './useMyMonth';
 
 /** The employee's own attendance, a month at a time. */
 export default function HrmsAttendance() {
   const { t } = useTranslation();
   const [banner, announce] = useBanner();
-  const [sheet, setSheet] = useState<OwnSheet>();
+  const [sheet, setSheet] = useOwnSheet();
   const today = useToday();
   const [month, setMonth] = useMonth(today);
   const mine = useMyMonth(month);

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -19,16 +19,16 @@ import { accents, blueGradient } from '../tones';
 import { useToday } from '../useToday';
 import { Counters, Heading, layout, Words } from '../words';
 import { BelowCalendar } from './BelowCalendar';
-import { DayActions, type OwnSheet } from './DayActions';
+import { DayActions } from './DayActions';
 import { OwnCalendar } from './OwnCalendar';
-import { OwnSheets } from './OwnSheets';
+import { OwnSheets, useOwnSheet } from './OwnSheets';
 import { useMyMonth } from './useMyMonth';
 
 /** The employee's day and month; for a manager also the team's day and what waits for a decision. */
 export default function HrmsMyDashboard() {
   const { t } = useTranslation();
   const [banner, announce] = useBanner();
-  const [sheet, setSheet] = useState<OwnSheet>();
+  const [sheet, setSheet] = useOwnSheet();
   const today = useToday(reload);
   const month = monthOfDay(today);
   const mine = useMyMonth(month);

@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -11,7 +11,7 @@ import { List } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { useBackButton } from '@/hooks/useBackButton';
-import { AboutRecord } from '@/hooks/useKept';
+import { AboutRecord, useKept } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -39,8 +39,11 @@ const heads = {
 export default function SiteVisit() {
   const { t } = useTranslation();
   const me = useMe();
-  const [mode, setMode] = useState<keyof typeof heads>('landing');
-  const [edited, setEdited] = useState<Visit>();
+  const [{ mode, edited }, show] = useKept<{ mode: keyof typeof heads; edited?: Visit }>(() => ({
+    mode: 'landing',
+    edited: undefined,
+  }));
+  const setMode = (next: typeof mode) => show({ mode: next, edited });
   const visits = useRead(
     SITE_VISITS,
     { Filters: ownVisits(me?.Id) },
@@ -65,10 +68,7 @@ export default function SiteVisit() {
       style: 'destructive',
       onPress: () => remove(visit),
     });
-  const edit = (visit: Visit) => {
-    setEdited(visit);
-    setMode('edit');
-  };
+  const edit = (visit: Visit) => show({ mode: 'edit', edited: visit });
 
   return (
     <View style={layout.page}>

@@ -1,3 +1,5 @@
+import { Shelf } from '@/utils/unsent';
+
 import { objectionTo, payoutInput, startOf, type Entered, type Values } from './input';
 import { gstSummary, newLine, totalsOf } from './totals';
 
@@ -69,4 +71,10 @@ test.each([
   [[line('1', '1,000'), newLine()], undefined],
 ])('lines that stop a save (%#)', (lines, objection) => {
   expect(objectionTo(filled(), entered({ lines }))).toBe(objection);
+});
+
+test('a new payout begins like the one before, so that it comes back when the phone has ended the app', () => {
+  const [before, now] = [startOf().entered, startOf().entered];
+  const form = { began: before, held: { ...before, tds: '10' } };
+  expect(new Shelf({ form }).find('form', now)).toMatchObject({ tds: '10' });
 });
