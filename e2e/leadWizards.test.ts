@@ -182,6 +182,27 @@ for (const [place, [name, { route, answer, corrected }]] of Object.entries(wizar
   });
 }
 
+test('somebody who is typed and turns out to be known keeps his name, PAN and birthday', async () => {
+  const Mobile = '9876506300';
+  const before = { ...who, FullName: 'Ravi Kumar' };
+  const { Id } = db().insert('Contact', { ...before, Mobile, OwnerId: userOf(db(), 'partner').Id });
+  const page = await world.phoneOf('partner');
+  await openRoute(page, 'Loan', { type: 'Personal' });
+  await press(page, /^Mobile/);
+  await page.getByPlaceholder(/^Search Name/).fill(Mobile);
+  const isKnown = page.waitForResponse((answer) =>
+    Boolean(answer.request().postData()?.includes(`Mobile,=,${Mobile}`)),
+  );
+  await press(page, `Add "${Mobile}"`);
+  await enter(page, { 'Full Name': 'ravi kumar', Pan: 'XYZPK9999Z' });
+  await isKnown;
+  await press(page, 'Add Customer');
+  await wizards.Loan!.answer(page);
+  await page.getByText(/^Lead added successfully/i).waitFor();
+  const { FullName, Pan, DoB, Email } = db().get('Contact', Id)!;
+  assert.deepEqual({ FullName, Pan, DoB, Email }, { ...before, Email: 'new@mail.in' });
+});
+
 test('a customer who is corrected behind the customer step is found there as corrected, with one lead', async () => {
   const page = await world.phoneOf('partner');
   await openRoute(page, 'Travelform');

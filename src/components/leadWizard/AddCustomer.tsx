@@ -14,9 +14,12 @@ import { Image } from '@/components/ui/Image';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Modal } from '@/components/ui/Modal';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { MYCONTACTS } from '@/graphql/queries';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette, shadows } from '@/theme/palette';
 import { term } from '@/translations';
+import { isAlike } from '@/utils/alike';
 import { getImage } from '@/utils/images';
 import { mobileIn } from '@/utils/mobile';
 
@@ -25,6 +28,7 @@ import {
   answersFor,
   contactOf,
   earningOf,
+  recognised,
   withCustomer,
   type Customer,
   type CustomerAnswers,
@@ -64,17 +68,33 @@ export function AddCustomer({ getState, saveState, next, type, producttype }: Pr
   const [open, setOpen] = useState(false);
   const isLoan = producttype === 'Loan';
   const ready = formState.isValid && !formState.isSubmitting;
-  const known = watch('isNew') ? undefined : answers.SelectedContact;
+  const isNew = watch('isNew');
+  const known = isNew ? undefined : answers.SelectedContact;
   const mobile = watch('Mobile');
+  // Whoever is typed may be a customer already. The number tells while the name is entered, and nobody waits for it.
+  const { rows: sameNumber } = useRead(
+    MYCONTACTS,
+    { Filters: { Conditions: [`Mobile,=,${mobile}`] } },
+    {
+      skip: mobile.length !== 10 || Boolean(!isNew && (known ?? answers.Saved)),
+      fetchPolicy: 'network-only',
+      beside: true,
+    },
+  );
   const who = { control, getState: () => ({ SelectedContact: known }) };
 
   const save = (chosen: CustomerAnswers) => {
     saveState(withCustomer(answers, chosen));
     next();
   };
-  const submit = handleSubmit(({ isNew: _isNew, ...person }) =>
-    save({ Contact: person, ContactId: known?.Id ?? undefined, SelectedContact: known }),
-  );
+  const submit = handleSubmit(({ isNew: _isNew, ...person }) => {
+    const namesake = sameNumber.find(({ FullName }) => !FullName || isAlike(FullName, person.FullName));
+    save(
+      namesake
+        ? recognised(namesake, person)
+        : { Contact: person, ContactId: known?.Id ?? undefined, SelectedContact: known },
+    );
+  });
   /** A known customer needs nothing more of this step. */
   const choose = (record: Customer) => {
     setOpen(false);

@@ -51,6 +51,13 @@ export const answersFor = (record: Customer): CustomerAnswers => ({
   SelectedContact: record,
 });
 
+/** Somebody who was typed and is a customer already: who he is stands in his record, which may lack what was typed. */
+export function recognised(record: Customer, typed: CustomerAnswers['Contact']): CustomerAnswers {
+  const answers = answersFor(record);
+  const held = Object.entries(answers.Contact).filter(([, value]) => value);
+  return { ...answers, Contact: { ...typed, ...Object.fromEntries(held) } };
+}
+
 /**
  * The answers after the customer step. What later steps have made and asked is his, also once his name or number is
  * mended: a new customer is a known one as soon as his lead is stored.

@@ -122,7 +122,8 @@ function Pill({ message: given, type, component, position, leaving }: Shown) {
             <View style={[styles.badge, { backgroundColor: color }]}>
               <Ionicons name={icon} size={17} color={palette.white} />
             </View>
-            <Text style={styles.message}>{message}</Text>
+            {/* A server's reason begins with the blank behind its code. */}
+            <Text style={styles.message}>{message?.trim()}</Text>
             <Press label={t('Dismiss')} onPress={host.closeFlashMessage} style={styles.close}>
               <View style={styles.cross}>
                 <Ionicons name="close" size={14} color={palette.white} />

@@ -6,7 +6,15 @@ import { answersOf, NA, onSelect, refusesRisk, shownOf, type Declaration } from 
 import { storedByKind } from './proposal/kycFiles';
 import { isComplete, memberToSend, nomineeToSend, valuesOf } from './proposal/memberForm';
 import { feetAndInches, formatSumInsured, formPeriodList } from './quotes/figures';
-import { counted, selectionFor, selectionOf, toggled, withGender } from './wizard/selection';
+import {
+  counted,
+  selectionFor,
+  selectionIn,
+  selectionOf,
+  stateOf,
+  toggled,
+  withGender,
+} from './wizard/selection';
 
 const member = (Relation: string, more: Partial<StoredMember> = {}): StoredMember => ({
   Id: Relation,
@@ -40,6 +48,21 @@ describe('the members of a lead', () => {
     });
     expect(toggled(inLaw, 'Father').isParentsSelected).toBe(true);
     expect(toggled(toggled(inLaw, 'Father'), 'Father')).toEqual(inLaw);
+  });
+
+  it('lays what was changed over a record that another save has made newer', () => {
+    const [you, son, father] = [member('You'), member('Son'), member('Father')];
+    const born = (one: StoredMember, Dob: string) => ({ ...one, Dob });
+    const opened = selectionOf([you, son, father]);
+    const changed = toggled(toggled(opened, 'Father'), 'Spouse');
+    const newer = [born(you, '1988-01-01'), father, member('Mother'), member('Spouse')];
+    const { people, Son } = selectionIn(stateOf(changed), { Id: 'lead', Members: newer });
+    expect(people.map(({ Relation, Dob }) => [Relation, Dob])).toEqual([
+      ['You', '1988-01-01'],
+      ['Spouse', undefined],
+      ['Mother', member('Mother').Dob],
+    ]);
+    expect(Son).toBe(0);
   });
 
   it('gives the spouse the other sex', () => {

@@ -1,3 +1,4 @@
+import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, Text, View } from 'react-native';
@@ -14,6 +15,7 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { isKnown, together, useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
+import { useShown } from '@/hooks/useShown';
 import { useNoteChoice } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
@@ -62,6 +64,8 @@ function Mappings({ goal }: { goal: Lumora }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const nav = useNav();
+  const client = useApolloClient();
+  const shown = useShown();
   // Never from the cache, and all three or nothing: saving overwrites whatever the rows were not made from.
   const [GoalId, options] = [goal.Id, { fetchPolicy: 'no-cache' } as const];
   const live = useRead(LUMORA_CUSTOMER_FOLIOS, { GoalId }, options);
@@ -71,17 +75,18 @@ function Mappings({ goal }: { goal: Lumora }) {
   const folios = live.answer ?? [];
   const mapped = taken.answer ?? [];
   const [save, saving] = useSave(SAVE_LUMORA_MAPS, { repeat: true });
-  const [changed, setChanged] = useState<Row[]>();
+  /** What the user has linked or unlinked, by the fund's place. All else follows what is stored. */
+  const [chosen, setChosen] = useState<Record<number, Pick<Row, 'folio'>>>({});
   const [picking, setPicking] = useState(0);
   const [pickerOpen, setPickerOpen] = useState(false);
   const funds = fundsOf(goal);
   const ready = isKnown(holdings);
   const proposed = ready ? automaticPass(funds, folios, saved.rows, mapped) : [];
-  const rows = changed ?? proposed;
+  const rows = proposed.map((row, at): Row => (chosen[at] ? { fund: row.fund, ...chosen[at] } : row));
   useNoteChoice(linksOf(saving ? proposed : rows), linksOf(proposed));
 
   const link = (index: number, folio?: Folio) => {
-    setChanged(rows.map((row, at) => (at === index ? { fund: row.fund, folio } : row)));
+    setChosen({ ...chosen, [index]: { folio } });
     setPickerOpen(false);
   };
   const pickFor = (index: number) => {
@@ -93,6 +98,8 @@ function Mappings({ goal }: { goal: Lumora }) {
     if (outcome.ok) {
       showMessage({ type: 'success', message: t('Mappings saved') });
       nav.goBack();
+      // The goal may have been opened again meanwhile.
+      if (!shown.current) void client.refetchQueries({ include: [LUMORA_FOLIO_MAPS] });
       // Without an answer the user has been told that they may be saved.
     } else if (!outcome.unanswered) showMessage({ type: 'danger', message: t('Could not save mappings') });
   };

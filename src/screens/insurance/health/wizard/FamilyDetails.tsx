@@ -30,7 +30,7 @@ export function FamilyDetails(step: HealthStepProps) {
   const { Fonts } = useTheme();
   const me = useMe();
   const answers = getState();
-  const selection = selectionIn(answers);
+  const selection = selectionIn(answers, stored);
   const { people } = selection;
   const [isAsked, setAsked] = useState(false);
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { step });

@@ -21,12 +21,12 @@ type Values = Record<'Pincode' | 'ParentsPincode' | 'Mobile', string>;
 
 /** The last step of every health wizard: where the family lives and how it is reached. */
 export function HealthContactDetails(step: HealthStepProps) {
-  const { type, close } = step.SubType;
+  const { type, close, stored } = step.SubType;
   const { t } = useTranslation();
   const me = useMe();
   const answers = step.getState();
   const { Id = '', Contact, Saved } = answers;
-  const { people, isParentsSelected } = selectionIn(answers);
+  const { people, isParentsSelected } = selectionIn(answers, stored);
   const pincode = String(Contact?.Pincode || '');
   const { first, control, handleSubmit, formState } = useCustomerForm<Values>(step, () => ({
     Pincode: pincode,

@@ -39,10 +39,10 @@ const tilesFor = (isMale: boolean): [relation: Relation, label: string, picture:
 ];
 
 /** The customer's sex, and who of the family is to be insured. */
-export function Members({ getState, saveState, next }: HealthStepProps) {
+export function Members({ getState, saveState, next, SubType }: HealthStepProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const selection = selectionIn(getState());
+  const selection = selectionIn(getState(), SubType.stored);
   const isMale = selection.gender === 'MALE';
   const { control } = usePlatformForm({ defaultValues: { Sex: isMale ? 'M' : 'F' } });
   const [showsDetails, setShowsDetails] = useState(false);

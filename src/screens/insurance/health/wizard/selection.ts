@@ -1,7 +1,8 @@
 import { isAdvisor } from '@/components/leadWizard/leadInput';
 import type { LeadAnswers, LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import { withNewer } from '@/hooks/useNewest';
 import type { Me } from '@/utils/me';
-import { freshId } from '@/utils/string';
+import { equals, freshId } from '@/utils/string';
 
 import type { StoredMember } from '../../shared/healthDocuments';
 
@@ -14,6 +15,8 @@ export type HealthMember = Pick<StoredMember, 'Id' | 'Relation' | 'Insure' | 'Ge
 /** Who is to be insured, as the wizards collect it. */
 type MemberSelection = Record<Child, number> & {
   people: readonly HealthMember[];
+  /** Those of the record to which the changes were made. */
+  began: readonly HealthMember[];
   /** The customer's. */
   gender: Gender;
   isParentsSelected: boolean;
@@ -71,6 +74,7 @@ export function selectionOf(stored?: readonly StoredMember[] | null, Sex?: strin
   const gender = genderOf(you?.Gender?.[0]) ?? genderOf(Sex) ?? 'MALE';
   return {
     people: you ? people : [newMember('You', gender), ...people],
+    began: people,
     gender,
     Daughter: all('Daughter').length,
     Son: all('Son').length,
@@ -78,7 +82,26 @@ export function selectionOf(stored?: readonly StoredMember[] | null, Sex?: strin
   };
 }
 
-export const selectionIn = (state: HealthWizardState) => state.Insurance?.Health.Members ?? selectionOf();
+const oneOf = (members: readonly HealthMember[], Id: string) => members.find((member) => member.Id === Id);
+
+/** What was chosen, over the members that the record has by now: a save may have been on its way as the wizard opened. */
+export function selectionIn(state: HealthWizardState, stored?: Opening['stored']): MemberSelection {
+  const selection = state.Insurance?.Health.Members ?? selectionOf();
+  const { began: newer } = selectionOf(stored?.Members);
+  const { began } = selection;
+  if (!stored || equals(newer, began)) return selection;
+  const left = selection.people.flatMap((member) => {
+    const [before, now] = [oneOf(began, member.Id), oneOf(newer, member.Id)];
+    if (before && now) return [withNewer(member, before, now)];
+    return before && equals(member, before) ? [] : [member];
+  });
+  const added = newer.filter(
+    ({ Id, Relation }) => !oneOf(began, Id) && !left.some((member) => member.Relation === Relation),
+  );
+  const people = [...left, ...added];
+  const count = (child: Child) => people.filter(({ Relation }) => Relation === child).length;
+  return { ...selection, people, began: newer, Daughter: count('Daughter'), Son: count('Son') };
+}
 export const stateOf = (Members: MemberSelection): HealthAnswers => ({ Insurance: { Health: { Members } } });
 
 export function withGender(selection: MemberSelection, gender: Gender): MemberSelection {
