@@ -104,6 +104,36 @@ test('a telecaller dials a lead, sends a template, agrees on a time and sees the
   assert.ok(call?.Duration);
 });
 
+test('a feedback without an answer comes back until its caller knows that it went through', async () => {
+  const page = await openTool('tc', 'Lead Calls');
+  await reach(page, button(page, /^RNR, \d/));
+  const before = db.all('LeadCall').length;
+  const dial = button(page, /^Call /).first();
+  const who = (await dial.getAttribute('aria-label'))!;
+  await dial.click();
+  await button(page, 'End call').click();
+  await world.control('drop', { call: 'InsertMyLeadCall', times: 1, after: true });
+  await button(page, 'Submit').click();
+  await text(page, /may or may not/).waitFor();
+  await button(page, 'Submit').click();
+  await button(page, "I'll check first").click();
+  await back(page);
+
+  const again = async () => {
+    await button(page, who).click();
+    await button(page, 'Cancel').click();
+  };
+  await again();
+  await button(page, 'Submit').click();
+  await button(page, 'Yes, it did').click();
+  await again();
+  await button(page, who).click();
+  await button(page, 'End call').click();
+  await button(page, 'Submit').click();
+  await button(page, who).waitFor();
+  assert.equal(db.all('LeadCall').length, before + 2);
+});
+
 test('skips and calls through a campaign status until nobody is left', async () => {
   const page = await openTool('tc', 'Campaign Calls');
   await reach(page, button(page, 'Login, 2'));

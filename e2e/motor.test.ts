@@ -148,7 +148,7 @@ test('a look-up that failed is tried again, and a lost answer makes no second le
   const page = await phoneOf('partner');
   await startLead(page, 'Car', '9876504444');
   await world.control('fail', { call: 'GetVehicleRegDetails', error: 'ERR_INTERNAL' });
-  await enterNumber(page, 'KA01MJ2046');
+  await enterNumber(page, 'ka01mj2046');
   await button(page, 'Manufacturer, -').waitFor();
   await button(page, 'Edit number').click();
   await button(page, 'Next').dblclick();
