@@ -76,7 +76,7 @@ const OTHERS: Record<string, Record<string, string>> = {
   ),
 };
 
-const main = async ([out = 'sheets', ...words]: string[]) => {
+const main = async ([out = 'dist-sheets', ...words]: string[]) => {
   mkdirSync(out, { recursive: true });
   const ground = words.includes('blue') ? '#31a6de' : undefined;
   const wanted = words.filter((word) => word !== 'blue');
