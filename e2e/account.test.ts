@@ -291,6 +291,21 @@ test('a late answer leaves the profile alone that is being edited again', async 
   await flash(page, /2, Temple Street/);
 });
 
+test('a profile that was saved, but never answered, can be sent again and is then called saved', async () => {
+  const page = await world.openPhone({ as: '9000000007' });
+  await home(page).waitFor();
+  await openRoute(page, 'Profile');
+  await button(page, 'Edit Profile').click();
+  await page.getByTestId('Profile enter.Address').fill('3, Temple Street');
+  // The app itself asks five times.
+  await world.control('drop', { call: 'UpdateMyProfile', times: 5, after: true });
+  await page.getByTestId('Profile tap.save').click();
+  await flash(page, /^No connection/);
+  await page.getByTestId('Profile tap.save').click();
+  await flash(page, 'Profile saved successfully!');
+  await flash(page, /3, Temple Street/);
+});
+
 for (const [who, mobile, entries] of [
   ['a partner', '9000000007', ['Account Settings', 'Language']],
   ['a customer', '9000000014', ['Language']],

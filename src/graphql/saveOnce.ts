@@ -191,6 +191,8 @@ function sendMutation(operation: ApolloLink.Operation, forward: ApolloLink.Forwa
   const repeat = wishes.repeat ?? (!wishes.trace && usual);
   if (!repeat) return from(carryOut(operation, forward));
   operation.setContext({ repeat });
+  // Its form stays as it is, to be sent again: the record read anew may hold all of it, and would take the button away.
+  if (!wishes.repeat && repeat === true) return sendInTurn(operation, forward);
   const error = (failure: unknown) => {
     if (isUnanswered(failure) && !isLate(wishes)) reloadOpen(operation.client);
   };
