@@ -198,6 +198,22 @@ test('a lead and a booking whose answers were lost end well on the next try', as
   await page.close();
 });
 
+test('a booking during which the phone ended the app goes on with the lead that it has made', async () => {
+  const page = await phoneOf('partner');
+  await openProject(page);
+  await pick(page, freePlots()[0]!);
+  await enterCustomer(page, '9811100009');
+  const booked = () => leadsOf('9811100009').map(({ Id }) => db().where('LeadPlot', { LeadId: Id }).length);
+  await world.control('delay', { call: 'BookPlotsWithLead', after: true, times: 1, ms: 20_000 });
+  await button(page, 'Book Plots').click();
+  while (!booked()[0]) await page.waitForTimeout(50);
+  await page.reload();
+  await button(page, 'Book Plots').click();
+  await text(page, 'Plots booked successfully!').waitFor();
+  assert.deepEqual(booked(), [1]);
+  await page.close();
+});
+
 test('a document whose answer was lost is sent again and stands once with its plot', async () => {
   const { LeadId, Id, PlotId } = db()
     .all('LeadPlot')
