@@ -79,7 +79,7 @@ function carries(sent: readonly unknown[], texts: readonly string[], value: unkn
     const text = lettersOf(part);
     return (
       sent.some((other) => isAlike(other, part)) ||
-      (text.length > 3 && texts.some((other) => other.includes(text)))
+      texts.some((other) => (text.length > 3 ? other.includes(text) : text && other === text))
     );
   });
 }

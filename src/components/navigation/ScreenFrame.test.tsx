@@ -242,6 +242,19 @@ describe('the back button on a form', () => {
       },
     ],
     [
+      'a choice was sent without its sign',
+      () => {
+        type('Name', 'Asha');
+        noteTyped(ref.getCurrentRoute()!.key, 'Bonus', {
+          place: '',
+          isChoice: true,
+          before: undefined,
+          now: () => ({ value: 'id-of-45', label: '45%' }),
+        });
+        noteSending({ PrevNcbPerc: 45 })('taken');
+      },
+    ],
+    [
       'all stands there as before',
       () => {
         type('Name', 'Asha Mehta');
