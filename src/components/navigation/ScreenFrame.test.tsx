@@ -229,16 +229,17 @@ describe('the back button on a form', () => {
       },
     ],
     [
-      'a figure was sent without its decimals, and a birthday as a day',
+      'figures were sent without their decimals and signs, and a birthday as a day',
       () => {
         type('Name', '72.5');
+        type('Mobile', '45%');
         noteTyped(ref.getCurrentRoute()!.key, 'Born', {
           place: '',
           isChoice: true,
           before: undefined,
           now: () => new Date(1990, 2, 15),
         });
-        noteSending({ Weight: 72, Dob: '1990-03-15T00:00:00.000Z' })('taken');
+        noteSending({ Weight: 72, Bonus: 45, Dob: '1990-03-15T00:00:00.000Z' })('taken');
       },
     ],
     [
