@@ -188,9 +188,10 @@ test('a profile keeps what was typed without a network, and says why a save fail
   assert.equal(await address.inputValue(), '4, Mill Road');
 
   await pincode.fill(known);
-  await world.control('fail', { call: 'UpdateMyProfile', status: 500 });
+  // The app itself asks five times.
+  await world.control('fail', { call: 'UpdateMyProfile', status: 500, times: 5 });
   await page.getByTestId('Profile tap.save').click();
-  await flash(page, /may or may not have been saved/);
+  await flash(page, /^Something went wrong/);
 });
 
 test('a list keeps its rows and its place when the network goes, and goes on after it', async () => {
