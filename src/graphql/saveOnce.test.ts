@@ -128,6 +128,15 @@ describe('a save that only the user can find', () => {
     expect(questions()).toHaveLength(2);
   });
 
+  test('is asked about where another screen sends the same by another mutation', async () => {
+    fates = ['lost'];
+    await after(save('600', order('SWP of ₹600')));
+    const again = save('600', order('SWP of ₹600'), 'lead', mutation('PlaceNote'));
+    await press("I'll check first");
+    expect(await again).toMatchObject({ ok: false });
+    expect(sent).toEqual(['600']);
+  });
+
   test('is not ended by the answer to another one', async () => {
     fates = ['lost'];
     await after(save('600', order('600')));

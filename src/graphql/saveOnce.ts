@@ -46,9 +46,13 @@ const plain = (variables: object) =>
 
 const isNew = ({ name }: Doubt) => !SETS_VALUES.test(name) && !STEPS.test(name);
 
+/** Two screens may save the same thing by different mutations, as an order: then their labels say so. */
+const isOneKind = (save: Doubt, earlier: Doubt) =>
+  save.name === earlier.name || (save.label !== undefined && save.label === earlier.label);
+
 /** Whether a save may repeat or correct another one: it comes from the same open form, or is about the same. */
 function concerns(save: Doubt, earlier: Doubt) {
-  if (save.name !== earlier.name || save.user !== earlier.user) return false;
+  if (!isOneKind(save, earlier) || save.user !== earlier.user) return false;
   if (isNew(save) && save.form && save.form === earlier.form) return true;
   const [subject, other] = [save.subject, earlier.subject].map((value) => JSON.stringify(value));
   return (subject === other && subject !== '[]') || isAlike(save.sent, earlier.sent);
