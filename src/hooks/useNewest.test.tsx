@@ -10,7 +10,7 @@ import { createCache } from '@/graphql/cache';
 import { Shelf } from '@/utils/unsent';
 
 import { ShelfContext } from './useKept';
-import { useEntries, useNewest } from './useNewest';
+import { useEntries, useNewest, withNewer } from './useNewest';
 
 const CONTACTS = getQueryFromObj('MyContacts', {
   Count: true,
@@ -137,4 +137,24 @@ test('and so do those whose state lies in the cache', () => {
   });
   rerender(newer);
   expect(result.current.watch()).toEqual(followed);
+});
+
+const line = (id: string, text = id, rate = 1) => ({ id, text, rate });
+
+test.each([
+  [
+    'the others follow a newer record',
+    [line('a', 'new'), line('b')],
+    [line('a', 'new'), line('b', 'typed'), line('own')],
+  ],
+  [
+    'the one itself follows it field by field',
+    [line('a'), line('b', 'b', 5)],
+    [line('a'), line('b', 'typed', 5), line('own')],
+  ],
+  ['none follows a record with more or fewer', [line('a')], [line('a'), line('b', 'typed'), line('own')]],
+])('while one line is changed, %s', (_case, stored, lines) => {
+  const before = { lines: [line('a'), line('b')] };
+  const held = { lines: [line('a'), line('b', 'typed'), line('own')] };
+  expect(withNewer(held, before, { lines: stored })).toEqual({ lines });
 });

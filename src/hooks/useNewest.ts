@@ -3,7 +3,7 @@ import { useApolloClient, useFragment } from '@apollo/client/react';
 import { Kind, type DocumentNode, type SelectionSetNode } from 'graphql';
 import { use, useMemo, useState } from 'react';
 
-import { equals } from '@/utils/string';
+import { equals, isObject } from '@/utils/string';
 
 import { ShelfContext, useFrame, useKeeping } from './useKept';
 import { useNoteWhole } from './useTyped';
@@ -72,10 +72,26 @@ export function useNewest<Stored extends object>(query: DocumentNode, record?: S
   return complete ? (data as Stored) : record;
 }
 
+type Row = { id: string };
+const isRows = (value: unknown): value is Row[] =>
+  Array.isArray(value) && value.every((row) => isObject(row) && typeof row.id === 'string');
+
+/** Lines follow one by one, unless the newer record has more or fewer: then it is not known which is which. */
+function followed(held: unknown, before: unknown, newer: unknown): unknown {
+  if (equals(held, before)) return newer;
+  if (!isRows(held) || !isRows(before) || !isRows(newer) || before.length !== newer.length) return held;
+  return held.map((row) => {
+    const at = before.findIndex(({ id }) => id === row.id);
+    const [was, now] = [before[at], newer[at]];
+    return was && now ? withNewer(row, was, now) : row;
+  });
+}
+
 /** What stands in a form once its record is a newer one: the user's own entries, and the newer ones for all else. */
 export function withNewer<Entries extends object>(held: Entries, before: Entries, newer: Entries): Entries {
-  const left = (Object.keys(newer) as (keyof Entries)[]).filter((name) => equals(held[name], before[name]));
-  return { ...held, ...Object.fromEntries(left.map((name) => [name, newer[name]])) };
+  const names = Object.keys(newer) as (keyof Entries)[];
+  const values = names.map((name) => [name, followed(held[name], before[name], newer[name])]);
+  return { ...held, ...(Object.fromEntries(values) as Entries) };
 }
 
 /** `useKept` for entries that begin as a stored record has them. What the user has left alone follows a newer one. */

@@ -29,8 +29,9 @@ export type Entered = { isDirect: boolean; FiscalYear: number; lines: Line[]; td
 /** A new form, or that of a stored payout. */
 export function startOf(stored?: Partial<Payout>, now = new Date()): { values: Values; entered: Entered } {
   const PayoutDate = dayFromServer(stored?.PayoutDate) ?? now;
-  const lines = (stored?.Items ?? []).map((item) => ({
-    id: item.Id,
+  // The server makes the items anew at each save: their place is what stays.
+  const lines = (stored?.Items ?? []).map((item, at) => ({
+    id: String(at),
     hsnCode: item.HsnCode ?? '',
     description: item.Description ?? '',
     quantity: String(item.Quantity || 1),
