@@ -195,7 +195,8 @@ for (const [title, mobile, after, message] of [
     await page.reload();
     await text(page, /^The app closed while this was being saved/).waitFor();
     await press(page, 'Submit');
-    await text(page, 'Lead added successfully').waitFor();
+    // For twenty seconds the server may still be at work on the first.
+    await text(page, 'Lead added successfully').waitFor({ timeout: 40_000 });
     assert.equal(leadOf(mobile, 'Term').contact.MonthlyIncome, 85_000);
   });
 }

@@ -35,6 +35,8 @@ export type Doubt = Trace & {
 
 /** The server may go on with what a broken line has brought it. */
 export const AFTER_BREAK = 20_000;
+/** By then it has done with any request, also with that of a long file. */
+const LONGEST_WORK = 90_000;
 
 const STORE = 'unansweredSaves';
 const DAY = 86_400_000;
@@ -54,11 +56,11 @@ const revive = (_key: string, value: unknown) =>
 
 async function readStored() {
   const text = await getItem<string>(STORE);
-  // The last run may have ended a moment ago, with its requests on their way.
-  const until = Date.now() + AFTER_BREAK;
   const kept = text ? (JSON.parse(text, revive) as Doubt[]) : [];
   const open = kept.filter(({ isComplete, at }) => !isComplete || Date.now() - at < DAY);
-  saves = [...open.map((doubt) => ({ until, ...doubt })), ...saves];
+  // The last run may have ended a moment ago, with its requests on their way.
+  const untilOf = ({ at }: Doubt) => Math.min(Date.now() + AFTER_BREAK, at + LONGEST_WORK);
+  saves = [...open.map((doubt) => ({ until: untilOf(doubt), ...doubt })), ...saves];
 }
 
 /** A list comes back from the store as its text. */
