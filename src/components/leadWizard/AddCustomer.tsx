@@ -21,6 +21,7 @@ import { palette, shadows } from '@/theme/palette';
 import { term } from '@/translations';
 import { isAlike } from '@/utils/alike';
 import { getImage } from '@/utils/images';
+import { useMe } from '@/utils/me';
 import { mobileIn } from '@/utils/mobile';
 
 import { Contact } from './Contact';
@@ -71,10 +72,12 @@ export function AddCustomer({ getState, saveState, next, type, producttype }: Pr
   const isNew = watch('isNew');
   const known = isNew ? undefined : answers.SelectedContact;
   const mobile = watch('Mobile');
-  // Whoever is typed may be a customer already. The number tells while the name is entered, and nobody waits for it.
+  const me = useMe();
+  // Whoever is typed may be a customer already, as another partner's may be too. The number tells while the name is
+  // entered, and nobody waits for it.
   const { rows: sameNumber } = useRead(
     MYCONTACTS,
-    { Filters: { Conditions: [`Mobile,=,${mobile}`] } },
+    { Filters: { Conditions: [`Mobile,=,${mobile}`, 'and', `OwnerId,=,${me?.Id}`] } },
     {
       skip: mobile.length !== 10 || Boolean(!isNew && (known ?? answers.Saved)),
       fetchPolicy: 'network-only',
@@ -88,7 +91,9 @@ export function AddCustomer({ getState, saveState, next, type, producttype }: Pr
     next();
   };
   const submit = handleSubmit(({ isNew: _isNew, ...person }) => {
-    const namesake = sameNumber.find(({ FullName }) => !FullName || isAlike(FullName, person.FullName));
+    const namesake =
+      sameNumber.find(({ FullName }) => isAlike(FullName, person.FullName)) ??
+      sameNumber.find(({ FullName }) => !FullName);
     save(
       namesake
         ? recognised(namesake, person)
