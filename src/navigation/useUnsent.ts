@@ -42,7 +42,8 @@ function returnTo({ places, wasSaving }: Left) {
   // All at once: of several moves into the stack it would see only the last.
   const below = main.routes.map(({ key, name }) => ({ key, name }));
   const routes = [...below, ...over.map(({ screen, params }) => ({ name: screen, params }))];
-  navigationRef.dispatch({ ...CommonActions.reset({ index: over.length, routes }), target: main.key });
+  if (over.length)
+    navigationRef.dispatch({ ...CommonActions.reset({ index: over.length, routes }), target: main.key });
   if (wasSaving) showMessage({ message: i18n.t(WAS_SAVING), type: 'info', firm: true });
 }
 
