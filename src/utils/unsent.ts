@@ -50,6 +50,12 @@ const OPENING = /\{"\$date":"[^"]+\.(?!000)\d{3}Z"\}|"\d{13}"|\{"hour":"\d\d","m
 const isSameStart = (one: unknown, other: unknown) =>
   textOf(one).replace(OPENING, 'now') === textOf(other).replace(OPENING, 'now');
 
+/** What a form began with, without the defaults that its fields have added to it since. */
+const startOf = (began: unknown, start: unknown): unknown =>
+  isObject(began) && isObject(start) && Object.getPrototypeOf(start) === Object.prototype
+    ? Object.fromEntries(Object.entries(start).map(([name, value]) => [name, startOf(began[name], value)]))
+    : began;
+
 /** What the user has made of what stood there first. */
 export const changesIn = ({ began, held }: Piece): Values => {
   const [before, now] = [began as Values, held as Values];
@@ -83,7 +89,7 @@ export class Shelf {
     const [began, held] = [piece.began as Values, piece.held as Values];
     // What was saved before the app ended is no change.
     const news = Object.entries(start).filter(
-      ([field, value]) => !isSameStart(value, began[field]) && !isSame(value, held[field]),
+      ([field, value]) => !isSameStart(value, startOf(began[field], value)) && !isSame(value, held[field]),
     );
     this.isOutdated = news.length > 0 && !this.follows;
     if (this.isOutdated) return undefined;

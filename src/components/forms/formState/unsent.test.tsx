@@ -136,6 +136,28 @@ test.each<[Outcome, number]>([
   expect(await form.restart()).toHaveLength(count);
 });
 
+test.each([
+  ['own form', useForm],
+  ['platform form', usePlatformForm],
+])("%s: a field's own default is no change of the record", async (_title, useEither) => {
+  const Holder = () => {
+    const { control } = useEither<{ Holder: { Name: string; Town?: string } }>({
+      defaultValues: { Holder: { Name: '' } },
+    });
+    return (
+      <>
+        <Input control={control} name="Holder.Name" label="Name" />
+        <Input control={control} name="Holder.Town" label="Town" defaultValue="Madurai" />
+      </>
+    );
+  };
+  const first = open(<Holder />);
+  type('Name', entries.Name);
+  await first.restart();
+  open(<Holder />);
+  expect([textIn('Name'), textIn('Town')]).toEqual([entries.Name, 'Madurai']);
+});
+
 test('a form that came back knows that it was changed', async () => {
   const first = open(<Platform stored={{ Town: 'Madurai' }} />);
   fill();
