@@ -60,7 +60,9 @@ const lettersOf = (value: unknown) =>
 /** Whatever stands in there, file or plain value. A phone's file goes by its address. */
 function partsOf(value: unknown): unknown[] {
   if (!isObject(value) || value instanceof Blob || value instanceof Date) return [value];
-  return isFile(value) ? [value.uri] : Object.values(value).flatMap(partsOf);
+  if (isFile(value)) return [value.uri];
+  // The name of its type is no entry of the user's.
+  return Object.entries(value).flatMap(([name, part]) => (name === '__typename' ? [] : partsOf(part)));
 }
 
 /** A birthday may be sent as a day, and a weight of 72.5 as 72. */

@@ -281,6 +281,14 @@ describe('the back button on a form', () => {
     expect([ask.mock.calls.length, here()]).toEqual([1, 'Form']);
   });
 
+  it('asks about a choice whose type has a name in common with a save', () => {
+    const now = () => [{ __typename: 'Plot', Id: 'p7' }];
+    noteTyped(ref.getCurrentRoute()!.key, 'Plots', { place: '', counts: true, before: [], now });
+    noteSending({ Input: { ProductType: 'Plots' } })('taken');
+    back();
+    expect([ask.mock.calls.length, here()]).toEqual([1, 'Form']);
+  });
+
   it('asks nothing where the screen stays anyway, however late it says so', () => {
     type('Name', 'Asha Mehta');
     type('Mobile', '9876543210');
