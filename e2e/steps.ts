@@ -93,6 +93,14 @@ export async function scrollUntil(page: Page, end: Locator) {
     left = way;
   }
   await end.waitFor();
+  // The list still runs out and measures what it has drawn: a tap would meet the neighbour.
+  for (let [at, now] = [-1, 0]; at !== now;) {
+    at = now;
+    await page.evaluate(async () => {
+      for (let frame = 0; frame < 10; frame++) await new Promise(requestAnimationFrame);
+    });
+    now = (await end.boundingBox())?.y ?? at;
+  }
 }
 
 /** From home to the investment home: a customer has a tile for it, a partner the toolkit. */
