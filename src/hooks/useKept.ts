@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { PlaceContext } from '@/platform/presentations';
 import { showMessage } from '@/utils/flash';
 import { forgetTyped, noteTyped } from '@/utils/typed';
-import { changesIn, isDearAgain, type Piece, type Shelf } from '@/utils/unsent';
+import { changesIn, isDearAgain, noteHeld, type Piece, type Shelf } from '@/utils/unsent';
 
 import { TypedLasts, useNoteWhole } from './useTyped';
 
@@ -64,6 +64,7 @@ export function useKeeping({ name, kept }: Frame<object>, read: () => Piece, inS
 
   const readNow = useEffectEvent(read);
   useEffect(() => (name === undefined ? undefined : shelf?.add(name, () => readNow())), [shelf, name]);
+  useEffect(noteHeld);
   const entered = useEffectEvent(() => inSteps?.() ?? Object.values(changesIn(read())));
   // What came back is as dear as what is typed.
   useEffect(() => {

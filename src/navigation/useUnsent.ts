@@ -9,7 +9,7 @@ import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { navigationRef } from '@/utils/navigation';
 import { WAS_SAVING } from '@/utils/plainWords';
-import { forgetUnsent, keepUnsent, readUnsent, type OpenScreen } from '@/utils/unsent';
+import { forgetUnsent, keepUnsent, readUnsent, whenHeld, type OpenScreen } from '@/utils/unsent';
 
 /** The screens of a navigator and of those inside it, the one in front last. */
 function screensOf({ routes, index = routes.length - 1 }: NavigationState | PartialState<NavigationState>) {
@@ -58,14 +58,17 @@ export function useUnsent(): boolean {
   useEffect(() => left && returnTo(left), [left]);
   useEffect(() => {
     const keep = () => void keepUnsent(openScreens(), camera.isOpen);
+    const keepBehind = () => {
+      if (AppState.currentState === 'background') keep();
+    };
     const watch = AppState.addEventListener('change', (state) => {
       if (state === 'active') void forgetUnsent();
       if (state === 'background') keep();
     });
     const stops = [
       () => watch.remove(),
-      // An answer may still come while the app is not in front.
-      whenSaved(() => AppState.currentState === 'background' && keep()),
+      whenSaved(keepBehind),
+      whenHeld(keepBehind),
       whenSessionEnds(() => void keepUnsent(openScreens())),
     ];
     return () => stops.forEach((stop) => stop());

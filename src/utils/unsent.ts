@@ -186,6 +186,19 @@ export async function keepUnsent(screens: readonly OpenScreen[], isExpected = fa
   await setItem(STORE, { at: Date.now(), appVersion, screens: textOf(unsent) });
 }
 
+let tellHeld = () => {};
+
+/** Whatever keeps entries calls this each time it has taken something in. */
+export const noteHeld = () => tellHeld();
+
+/** An answer may still come while the app is not in front, and its screen goes on from there. */
+export function whenHeld(listener: () => void) {
+  tellHeld = listener;
+  return () => {
+    tellHeld = () => {};
+  };
+}
+
 /** The app has lived on: nothing has to be brought back. */
 export async function forgetUnsent(): Promise<void> {
   if (isKept) await removeItem(STORE);

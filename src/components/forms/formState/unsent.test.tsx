@@ -6,7 +6,7 @@ import { Text } from 'react-native';
 import '@/translations';
 import { ShelfContext, useKept } from '@/hooks/useKept';
 import { forgetTyped, holdsTyped, noteSending, type Outcome } from '@/utils/typed';
-import { keepUnsent, noteMade, readUnsent, Shelf, shelfOf } from '@/utils/unsent';
+import { keepUnsent, noteMade, readUnsent, Shelf, shelfOf, whenHeld } from '@/utils/unsent';
 
 import { FloatingLabelInput } from '../fields/FloatingLabelInput';
 import { Input } from '../fields/Input';
@@ -78,13 +78,15 @@ function open(form: ReactNode) {
     screen.unmount();
     forgetTyped(key);
   };
+  const keep = (isExpected = false) => keepUnsent([{ ...route, place: { screen: 'Customer' } }], isExpected);
   return {
     key,
     close,
     beginAnew,
+    keep,
     /** The phone ends the app behind another one, and the user starts it again. */
     async restart(isExpected = false) {
-      await keepUnsent([{ ...route, place: { screen: 'Customer' } }], isExpected);
+      await keep(isExpected);
       close();
       return (await readUnsent()).places;
     },
@@ -156,6 +158,18 @@ test.each([
   await first.restart();
   open(<Holder />);
   expect([textIn('Name'), textIn('Town')]).toEqual([entries.Name, 'Madurai']);
+});
+
+test.each(forms)('%s: what it takes in while the app is not in front is kept, too', async (_title, Form) => {
+  const form = open(<Form />);
+  await form.keep();
+  const stop = whenHeld(() => void form.keep());
+  fill();
+  stop();
+  form.close();
+  await readUnsent();
+  open(<Form />);
+  expect([textIn('Name'), textIn('Town')]).toEqual(Object.values(entries));
 });
 
 test('a form that came back knows that it was changed', async () => {
