@@ -77,30 +77,34 @@ export async function openTool(page: Page, tile: RegExp) {
 }
 
 /**
- * Scrolls a list down until something is drawn that a long list does not draw at first. A busy machine can pass it
- * before it is drawn, so the way leads back up, and then further down than before.
+ * Scrolls a list down until something is drawn that a long list does not draw at first, and rests. A busy machine can
+ * pass it before it is drawn, so the way leads back up, and then further down than before.
  */
 export async function scrollUntil(page: Page, end: Locator) {
   await page.mouse.move(180, 450);
+  const draw = (frames: number) =>
+    page.evaluate(async (left) => {
+      for (; left > 0; left -= 1) await new Promise(requestAnimationFrame);
+    }, frames);
+  const placeOfEnd = () => end.evaluateAll(([found]) => found?.getBoundingClientRect().y);
   const giveUp = Date.now() + 45_000;
   let [step, way, left] = [400, 60, 60];
-  while (Date.now() < giveUp && !(await end.count())) {
+  while (Date.now() < giveUp) {
+    const place = await placeOfEnd();
+    if (place !== undefined) {
+      // The list may still run out, and take it along: a tap would meet its neighbour.
+      await draw(10);
+      if ((await placeOfEnd()) === place) return;
+      continue;
+    }
     await page.mouse.wheel(0, step);
-    await page.evaluate(() => new Promise(requestAnimationFrame));
+    await draw(1);
     if (--left) continue;
     step = -step;
     if (step > 0) way *= 2;
     left = way;
   }
   await end.waitFor();
-  // The list still runs out and measures what it has drawn: a tap would meet the neighbour.
-  for (let [at, now] = [-1, 0]; at !== now;) {
-    at = now;
-    await page.evaluate(async () => {
-      for (let frame = 0; frame < 10; frame++) await new Promise(requestAnimationFrame);
-    });
-    now = (await end.boundingBox())?.y ?? at;
-  }
 }
 
 /** From home to the investment home: a customer has a tile for it, a partner the toolkit. */
