@@ -42,7 +42,7 @@ async function openSection(key: string, Id: string, title: string) {
   const { ContactId } = db().update('Lead', Id, { CreatedAt: now, UpdatedAt: now });
   db().update('Contact', ContactId!, { FullName });
   const page = await phoneOf(key);
-  await page.getByText('My Leads').last().click();
+  await text(page, 'My Leads').click();
   await page
     .getByRole('button', { name: new RegExp(`^${FullName}, ${title}`) })
     .first()

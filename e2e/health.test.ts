@@ -64,7 +64,7 @@ async function openSection(page: Page, which: Parameters<typeof healthLead>[1]) 
     page,
     new RegExp(`^${db().get('Contact', db().get('Lead', Id)!.ContactId)!.FullName}, Health`),
   );
-  await page.getByText('My Leads').last().click();
+  await text(page, 'My Leads').click();
   await scrollUntil(page, card);
   await card.click();
   await press(page, 'Health Insurance');

@@ -56,13 +56,13 @@ async function takeSelfie(page: Page) {
 test('a refused position shows its box; with one, a telecaller punches in and, after five minutes, out', async () => {
   const page = await open('tc', 'My Dashboard');
   await text(page, 'Today: Not Marked').waitFor();
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: 13.04183, longitude: 80.23412 });
   await page.evaluate('navigator.geolocation.getCurrentPosition = (_, fail) => fail({ code: 1 }); undefined');
   await press(page, 'Mark Attendance');
   await text(page, 'Location permission denied').waitFor();
 
   await page.evaluate('delete navigator.geolocation.getCurrentPosition');
-  await page.context().grantPermissions(['geolocation']);
-  await page.context().setGeolocation({ latitude: 13.04183, longitude: 80.23412 });
   await press(page, 'Try Again');
   await text(page, 'Location captured (13.0418, 80.2341)').waitFor();
   await takeSelfie(page);

@@ -87,7 +87,7 @@ async function openSection(key: string, ProductType: string, card: string | RegE
   const { Id, ContactId } = db().find('Lead', { ReferrerId, ProductType })!;
   db().update('Lead', Id, { CreatedAt: new Date().toISOString(), ...changes });
   const page = await phoneOf(key);
-  await page.getByText('My Leads').last().click();
+  await text(page, 'My Leads').click();
   const name = new RegExp(`^${db().get('Contact', ContactId)!.FullName}, `);
   await page.getByRole('button', { name }).first().click();
   await press(page, card);

@@ -54,7 +54,7 @@ async function openRenewal(page: Page) {
   const lead = db()
     .where('Lead', { ReferrerId, ProductType: 'Motor Insurance' })
     .find(({ ParentId }) => ParentId)!;
-  await page.getByText('My Leads').last().click();
+  await text(page, 'My Leads').click();
   await button(
     page,
     new RegExp(`^${db().get('Contact', lead.ContactId)!.FullName}, Pvt Car.*Quotes Sent`),
@@ -177,7 +177,7 @@ test('a commercial lead cannot be sent twice, and one insurer refuses it', async
   await button(page, 'See all').waitFor();
 
   await page.goto(world.platform.url);
-  await page.getByText('My Leads').last().click();
+  await text(page, 'My Leads').click();
   await button(page, /^Meena Iyer, Commercial Vehicle/).click();
   await button(page, 'Commercial Vehicle Insurance').click();
   await button(page, 'View Quotes').click();

@@ -221,7 +221,7 @@ test('a document whose answer was lost is sent again and stands once with its pl
   const { ContactId } = db().update('Lead', LeadId!, { CreatedAt: new Date().toISOString() });
   db().update('Contact', ContactId!, { FullName: 'Kala Devi' });
   const page = await phoneOf('partner');
-  await page.getByText('My Leads').last().click();
+  await text(page, 'My Leads').click();
   await button(page, /^Kala Devi, Plots/).click();
   const attach = async (outcome: string | RegExp) => {
     const chooser = page.waitForEvent('filechooser');

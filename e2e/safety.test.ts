@@ -196,7 +196,7 @@ test('a profile keeps what was typed without a network, and says why a save fail
 
 test('a list keeps its rows and its place when the network goes, and goes on after it', async () => {
   const page = await world.openPhone({ as: partner, size: 'small' });
-  await page.getByText('My Leads').last().click();
+  await page.getByRole('tab', { name: 'My Leads' }).click();
   const row = page.getByRole('button', { name: /, (Open|New|Closed)/ });
   const tryAgain = button(page, 'Try again');
   await row.first().waitFor();
