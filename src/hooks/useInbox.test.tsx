@@ -8,7 +8,7 @@ import { readInbox } from '@/session/chat/badges';
 import { Socket, SocketContext, type Connection } from '@/session/socket';
 import { changeAuth } from '@/utils/store';
 
-import { useInbox, useUnread } from './useInbox';
+import { useInbox, useUnreadCounts } from './useInbox';
 
 jest.mock('@/platform/notificationSound', () => ({ playNotificationSound: jest.fn() }));
 
@@ -17,7 +17,7 @@ function Home({ chats }: { chats: boolean }) {
   return null;
 }
 function Counts() {
-  const { chats, alerts } = useUnread();
+  const { chats, alerts } = useUnreadCounts();
   return <Text>{`${chats} chats, ${alerts} alerts`}</Text>;
 }
 

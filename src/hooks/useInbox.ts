@@ -87,7 +87,7 @@ export function useInbox({ chats }: Follower): void {
 }
 
 /** How many conversations and alerts are unread; none while nothing is known. */
-export function useUnread(): { chats: number; alerts: number } {
+export function useUnreadCounts(): { chats: number; alerts: number } {
   const chats = useQuery(CHAT_MSG, { fetchPolicy: 'cache-only' }).data?.chat?.count;
   const alerts = useQuery(ALERT_MSG, { fetchPolicy: 'cache-only' }).data?.alert?.count;
   return { chats: chats ?? 0, alerts: alerts ?? 0 };

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
-import { useInbox, useUnread } from '@/hooks/useInbox';
+import { useInbox, useUnreadCounts } from '@/hooks/useInbox';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
@@ -26,7 +26,7 @@ export function Header({ props = {} }: Props) {
   const nav = useNav();
   const { Colors } = useTheme();
   const { bgColor = Colors.white, iconColor = Colors.secondary, icon } = props;
-  const unread = useUnread();
+  const unread = useUnreadCounts();
   useInbox({ chats: true });
   return (
     <View style={[styles.bar, { backgroundColor: bgColor }]}>

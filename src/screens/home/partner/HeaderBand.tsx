@@ -7,7 +7,7 @@ import { Image, StyleSheet, Text, useWindowDimensions, View, type ImageSourcePro
 import { badgeText } from '@/components/shell/footerTabs';
 import { useDrawer } from '@/components/ui/DrawerContext';
 import { Press } from '@/components/ui/Press';
-import { useUnread } from '@/hooks/useInbox';
+import { useUnreadCounts } from '@/hooks/useInbox';
 import { useScreenTitle } from '@/hooks/useScreenTitle';
 import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
@@ -33,7 +33,7 @@ export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
   const isShort = height < 700;
   const name = greetingName(useMe());
   const { openDrawer } = useDrawer();
-  const unread = badgeText(useUnread().alerts);
+  const unread = badgeText(useUnreadCounts().alerts);
   const heading = useScreenTitle();
   return (
     <LinearGradient

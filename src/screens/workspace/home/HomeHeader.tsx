@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
-import { useUnread } from '@/hooks/useInbox';
+import { useUnreadCounts } from '@/hooks/useInbox';
 import { useTheme } from '@/theme';
 import { GREEN } from '@/theme/workspace';
 import { useMe } from '@/utils/me';
@@ -20,7 +20,7 @@ export function HomeHeader({ children }: { children: ReactNode }) {
   const { Colors, Fonts } = useTheme();
   const { width } = useWindowDimensions();
   const me = useMe();
-  const { chats } = useUnread();
+  const { chats } = useUnreadCounts();
   const { quickAction, exit } = useWorkspace();
   const [menuOpen, setMenuOpen] = useState(false);
   const leave = () => {

@@ -5,7 +5,7 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 import { badgeText } from '@/components/shell/footerTabs';
 import { Press } from '@/components/ui/Press';
 import { useBackButton } from '@/hooks/useBackButton';
-import { useUnread } from '@/hooks/useInbox';
+import { useUnreadCounts } from '@/hooks/useInbox';
 import { useNav } from '@/hooks/useNav';
 import { useScreenTitle } from '@/hooks/useScreenTitle';
 import { askFirst, everything } from '@/hooks/useTyped';
@@ -93,7 +93,7 @@ export function HeaderButton({ icon, label, onPress, count = 0 }: ButtonProps) {
 
 export function BellButton() {
   const nav = useNav();
-  const { alerts } = useUnread();
+  const { alerts } = useUnreadCounts();
   return (
     <HeaderButton
       icon="bell"
