@@ -9,7 +9,7 @@ import { GetErrText, GetErrValue, type Translate } from '@/utils/string';
 import { call, isUnanswered, type Answer } from './http';
 import { InitApp } from './init';
 import { flash, reasonText, registrationText, statusText, UNREACHABLE, type Reply } from './refusals';
-import { beginSession, getSessionNumber, logout, readClaims } from './session';
+import { beginSession, endOn401, getSessionNumber, readClaims } from './session';
 
 /** Shows and hides the calling screen's spinner. */
 type Busy = (on: boolean) => void;
@@ -25,11 +25,6 @@ const NO_ANSWER = 'No answer came.';
 const CODE_USED = 'Your code may be used up. Please ask for a new one.';
 const ACCOUNT_MADE = 'Your account may already exist. Please log in with your mobile number to see.';
 const PASSWORD_CHANGED = 'Your password may already be changed. Please log in with the new one to see.';
-
-/** Ends the session on a 401, unless another one has begun since the question was asked. */
-async function endOn401(error: unknown, session: number) {
-  if (statusOf(error) === 401 && session === getSessionNumber()) await logout();
-}
 
 /**
  * The code or user name of the last attempt that got no answer. The server may have carried it out, and then it refuses

@@ -1,9 +1,8 @@
 import { makeUploadFile, type UploadSource } from '@/platform/uploadFile';
-import { statusOf } from '@/utils/http';
 import { getItem } from '@/utils/storage';
 
 import { bearer, call, type Answer } from './http';
-import { getSessionNumber, logout } from './session';
+import { endOn401, getSessionNumber } from './session';
 
 type Link = { result: string; link: string };
 
@@ -17,7 +16,7 @@ async function callSignedIn<T extends object>(
   try {
     return await call<T>(path, { body, repeat, headers: bearer(await getItem('token')) });
   } catch (error) {
-    if (statusOf(error) === 401 && session === getSessionNumber()) await logout();
+    await endOn401(error, session);
     return null;
   }
 }

@@ -67,6 +67,11 @@ export function readClaims(token: string): Claims {
 /** When a token ends, in milliseconds; 0 when it does not say. */
 export const decodeExp = (token: string): number => (readClaims(token).exp ?? 0) * 1000;
 
+/** Ends the session on a 401, unless another one has begun since the question was asked. */
+export async function endOn401(error: unknown, session: number): Promise<void> {
+  if (statusOf(error) === 401 && session === sessionNumber) await logout();
+}
+
 type Renewal = { result: string; token: string };
 
 const askForToken = (token: string) => call<Renewal>('refresh', { method: 'GET', headers: bearer(token) });
@@ -84,7 +89,7 @@ export async function refreshToken(): Promise<void> {
     const renewed = status === 200 && data.result === 'OK' && data.token;
     if (renewed && session === sessionNumber) await setItem('token', renewed);
   } catch (error) {
-    if (statusOf(error) === 401 && session === sessionNumber) await logout();
+    await endOn401(error, session);
   } finally {
     if (refreshingSession === session) refreshingSession = undefined;
   }
@@ -155,6 +160,6 @@ export async function checkToken(): Promise<void> {
     if (data.result === 'OK' && data.token) await setItem('token', data.token);
     else rootNavigation.navigate('Login');
   } catch (error) {
-    if (statusOf(error) === 401 && session === sessionNumber) await logout();
+    await endOn401(error, session);
   }
 }
