@@ -2,6 +2,8 @@ import { ApolloLink } from '@apollo/client';
 import { OperationTypeNode } from 'graphql';
 import { concat, defer, EMPTY, finalize, from, lastValueFrom, mergeMap, of, tap } from 'rxjs';
 
+import { inTime } from '@/utils/inTime';
+
 import { keepSaved } from './savedLink';
 
 const LONGEST_WAIT = 8000;
@@ -25,17 +27,6 @@ function mayBeOld({ data }: ApolloLink.Result, saves: readonly Save[]) {
   return saves
     .flatMap(({ types }) => types)
     .some((type) => text.includes(`"__typename":"${type}"`) || text.includes(`"__typename":"${type}List"`));
-}
-
-/** Nothing when it does not come. */
-async function within(limit: number, asked: Promise<ApolloLink.Result>) {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const end = new Promise<undefined>((resolve) => {
-    timer = setTimeout(() => resolve(undefined), limit);
-  });
-  return Promise.race([asked, end])
-    .catch(() => undefined)
-    .finally(() => clearTimeout(timer));
 }
 
 /**
@@ -65,7 +56,7 @@ export const newestLink = new ApolloLink((operation, forward) => {
     mergeMap((answer) => {
       if (!mayBeOld(answer, saves)) return of(answer);
       const known = saves.length;
-      return from(within(LONGEST_WAIT, lastValueFrom(forward(operation)))).pipe(
+      return from(inTime(LONGEST_WAIT, lastValueFrom(forward(operation)))).pipe(
         mergeMap((newer) => (newer ? answerWith(newer, saves.slice(known)) : answerWith(answer, saves))),
       );
     }),

@@ -12,6 +12,7 @@ import { authRoutes } from '@/screens/auth/routes';
 import { routes as homeRoutes } from '@/screens/home/routes';
 import { NotificationProvider } from '@/screens/shell/NotificationProvider';
 import { readFirstLink } from '@/session/links';
+import { inTime } from '@/utils/inTime';
 import { watchPhone } from '@/utils/requestCache';
 import { store } from '@/utils/store';
 
@@ -27,7 +28,7 @@ export async function prepareFirstScreen() {
   // Without its code the screen shows a retry of its own.
   await preload(choice === 'signedIn' ? homeRoutes.CommonDashboard : authRoutes.Login).catch(() => {});
   // A phone that does not say is asked again by the navigator.
-  await Promise.race([link, new Promise((resolve) => setTimeout(resolve, 300))]);
+  await inTime(300, link);
 }
 
 export function RootTree({ onReady }: { onReady: () => void }) {

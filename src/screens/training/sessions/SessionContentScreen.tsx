@@ -14,6 +14,7 @@ import type { PlayerHandle } from '@/platform/videoView';
 import { YoutubePlayer } from '@/platform/youtube';
 import { buildConfig, serverConfig } from '@/settings';
 import { hexToRgbA, useTheme } from '@/theme';
+import { inTime } from '@/utils/inTime';
 import type { Routes, ScreenProps } from '@/utils/navigation';
 
 import { QuizSession } from './QuizSession';
@@ -66,7 +67,7 @@ function Lesson({ session, UpdateMySessionAttempt: send }: Routes['SessionConten
   }, [screen]);
 
   const leave = async () => {
-    await Promise.race([report(), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
+    await inTime(PATIENCE, report());
     nav.goBack();
   };
 
