@@ -12,7 +12,7 @@ import type { IconName } from '@/theme/icons';
 
 import { AvatarCircle } from './AvatarCircle';
 import type { MFSEARCHUSERFOLIO } from './folios/documents';
-import { SearchField, SearchLine, SearchNote, SearchRow } from './SearchWindow';
+import { SearchFace, SearchLine, SearchNote, SearchRow } from './SearchWindow';
 
 /** An investor, a folio or a group. `Type` and `Search` name it to the server. */
 export type InvestorOption = {
@@ -72,7 +72,7 @@ export function AsyncSelect({
 
   return (
     <>
-      <SearchField text={chosen?.label ?? t(placeholder)} chosen={Boolean(chosen?.value)} onPress={start} />
+      <SearchFace text={chosen?.label ?? t(placeholder)} chosen={Boolean(chosen?.value)} onPress={start} />
       <FullScreen open={open} close={() => setOpen(false)} title={modalTitle} color={Colors.white}>
         <Options {...search} placeholder={placeholder} onChoose={choose} />
       </FullScreen>

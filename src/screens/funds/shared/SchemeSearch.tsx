@@ -15,7 +15,7 @@ import { useTheme } from '@/theme';
 
 import { schemeName } from './figures';
 import { MFRECFUNDS, SEARCHSCHEMES } from './schemes/documents';
-import { SearchField, SearchLine, SearchNote, SearchRow } from './SearchWindow';
+import { SearchFace, SearchLine, SearchNote, SearchRow } from './SearchWindow';
 
 type Hit = RowOf<ResultOf<typeof SEARCHSCHEMES>>;
 export type PickedScheme = Hit & { SchemeName: string; Isin: string | null };
@@ -59,14 +59,14 @@ export function SchemeSearch({ onSelectScheme, placeholder, addFundButtonMode = 
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.primary]}>{`+ ${t('Add Fund')}`}</Text>
         </Press>
       ) : (
-        <SearchField
+        <SearchFace
           text={chosen?.SchemeName ?? hint}
           chosen={Boolean(chosen)}
           lines={2}
           onPress={() => setOpen(true)}
         >
           <AmcLogo FundCode={chosen?.FundCode} />
-        </SearchField>
+        </SearchFace>
       )}
       <FullScreen open={open} close={() => setOpen(false)} title="Search Scheme" color={Colors.white}>
         <Schemes hint={hint} onChoose={choose} />

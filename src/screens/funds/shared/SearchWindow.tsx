@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { grey } from '@/components/forms/fields/fieldStyles';
 import { Press } from '@/components/ui/Press';
-import { SearchField as SearchBox } from '@/components/ui/SearchField';
+import { SearchField } from '@/components/ui/SearchField';
 import { useTheme } from '@/theme';
 
 /** What the searches for schemes and for investors are drawn with. */
@@ -18,7 +18,7 @@ type FieldProps = {
 };
 
 /** The closed field; `children` stand before its text. */
-export function SearchField({ text, chosen, lines = 1, onPress, children }: FieldProps) {
+export function SearchFace({ text, chosen, lines = 1, onPress, children }: FieldProps) {
   const { Colors, Fonts } = useTheme();
   return (
     <Press label={text} onPress={onPress} style={[styles.field, { backgroundColor: Colors.white }]}>
@@ -48,7 +48,7 @@ export function SearchLine({
 }) {
   return (
     <View style={styles.line}>
-      <SearchBox autoFocus value={text} onChange={onChange} placeholder={hint} />
+      <SearchField autoFocus value={text} onChange={onChange} placeholder={hint} />
     </View>
   );
 }

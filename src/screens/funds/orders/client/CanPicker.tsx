@@ -20,7 +20,7 @@ import { joined } from '@/utils/string';
 import { MYCAN, type CanRecord } from '../../shared/accounts/documents';
 import { layout } from '../../shared/layout';
 import { MFSEARCHCAN } from '../../shared/orders/documents';
-import { SearchField, SearchLine, SearchNote, SearchRow } from '../../shared/SearchWindow';
+import { SearchFace, SearchLine, SearchNote, SearchRow } from '../../shared/SearchWindow';
 import { where } from '../queries';
 
 type Words = string | null;
@@ -165,7 +165,7 @@ export function CanPicker({ value, onChange }: Props) {
       {value ? (
         <ClientLine client={canDataOf(value)} onClear={() => onChange(null)} />
       ) : (
-        <SearchField
+        <SearchFace
           text={t('Search client by name or CAN…')}
           chosen={false}
           lines={2}
