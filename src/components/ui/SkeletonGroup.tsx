@@ -1,4 +1,4 @@
-// No screen uses this.
+// Only the gallery shows this.
 import { cloneElement, type ReactElement } from 'react';
 import { View } from 'react-native';
 

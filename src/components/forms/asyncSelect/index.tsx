@@ -1,4 +1,4 @@
-// No screen uses this.
+// Only the gallery shows this.
 import { useState } from 'react';
 
 import { changeSelect } from '@/utils/store';
