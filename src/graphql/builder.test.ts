@@ -2,18 +2,20 @@ import { print } from 'graphql';
 
 import {
   getCountFromRes,
-  getFindQueryWithFilters,
-  getGenericUpdateMutation,
   getMapQuery,
   getModelsFromRes,
   getMutationFromObj,
+  getQueryFromObj,
+} from './builder';
+import {
+  getFindQueryWithFilters,
+  getGenericUpdateMutation,
   getObjFieldsFromQueryFields,
   getQueryFields,
   getQueryFieldsWithSubFields,
-  getQueryFromObj,
   recGetQueryFieldsFromObj,
   type FieldMap,
-} from './builder';
+} from './described';
 import { ME, models, userSelection } from './me';
 import { Model } from './model';
 

@@ -2,13 +2,8 @@ import { makeVar } from '@apollo/client';
 
 import type { Kyc, Me, Profile } from '@/utils/me';
 
-import {
-  getMutationFromObj,
-  getQueryFieldsWithSubFields,
-  getQueryFromObj,
-  select,
-  type FieldDesc,
-} from './builder';
+import { getMutationFromObj, getQueryFromObj, select } from './builder';
+import { getQueryFieldsWithSubFields, type FieldDesc } from './described';
 import { Model } from './model';
 import { graphql } from './tada';
 

@@ -7,7 +7,7 @@ import {
   getGenericUpdateMutation,
   type FieldDesc,
   type FieldMap,
-} from './builder';
+} from './described';
 
 type Documents = Record<string, DocumentNode>;
 type Pattern = Readonly<Record<string, unknown>>;

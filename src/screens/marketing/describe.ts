@@ -1,5 +1,6 @@
 // No screen uses this.
-import { getQueryFromObj, type FieldDesc, type FieldMap } from '@/graphql/builder';
+import { getQueryFromObj } from '@/graphql/builder';
+import type { FieldDesc, FieldMap } from '@/graphql/described';
 import { Model } from '@/graphql/model';
 import { serverConfig } from '@/settings';
 

@@ -1,5 +1,5 @@
 // No screen uses this.
-import type { FieldDesc } from '@/graphql/builder';
+import type { FieldDesc } from '@/graphql/described';
 import { Model } from '@/graphql/model';
 
 const field = (type: string, more?: FieldDesc): FieldDesc => ({

@@ -6,7 +6,7 @@ import {
   getGenericUpdateMutation,
   type FieldDesc,
   type FieldMap,
-} from '@/graphql/builder';
+} from '@/graphql/described';
 import { under, type Filters } from '@/graphql/filters';
 import { Model, type ModelOptions } from '@/graphql/model';
 import { graphql } from '@/graphql/tada';

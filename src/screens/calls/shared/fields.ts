@@ -1,4 +1,4 @@
-import type { FieldDesc, FieldMap } from '@/graphql/builder';
+import type { FieldDesc, FieldMap } from '@/graphql/described';
 
 // What the records of tele-calling look like. The order of the fields is that of the generated selections.
 

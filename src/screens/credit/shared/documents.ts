@@ -1,4 +1,5 @@
-import { getMutationFromObj, getObjFieldsFromQueryFields, getQueryFromObj, select } from '@/graphql/builder';
+import { getMutationFromObj, getQueryFromObj, select } from '@/graphql/builder';
+import { getObjFieldsFromQueryFields } from '@/graphql/described';
 import { under, type Condition, type Filters } from '@/graphql/filters';
 import type { Me } from '@/utils/me';
 

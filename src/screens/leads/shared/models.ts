@@ -1,4 +1,4 @@
-import { getQueryFieldsWithSubFields, type FieldDesc } from '@/graphql/builder';
+import { getQueryFieldsWithSubFields, type FieldDesc } from '@/graphql/described';
 import { Model } from '@/graphql/model';
 
 const text: FieldDesc = { type: 'string', editable: true, show: true, query: true };

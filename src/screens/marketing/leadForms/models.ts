@@ -1,5 +1,5 @@
 // No screen uses this.
-import { getGenericUpdateMutation } from '@/graphql/builder';
+import { getGenericUpdateMutation } from '@/graphql/described';
 import { Model } from '@/graphql/model';
 import { USERS } from '@/graphql/queries';
 

@@ -1,4 +1,4 @@
-import { getGenericUpdateMutation } from '@/graphql/builder';
+import { getGenericUpdateMutation } from '@/graphql/described';
 import { Model } from '@/graphql/model';
 
 import { categoryOf, field, key, pages, related, shared, tagLink, tags, thumbnail, tool } from '../describe';
