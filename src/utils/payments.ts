@@ -30,6 +30,6 @@ export const keepPayment = async (url: string, order: Omit<Payment, 'at'>): Prom
 
 /** The page has been paid on, or the user wants to see it no more. */
 export async function forgetPayment(url: string): Promise<void> {
-  const { [url]: _paid, ...left } = await readPayments();
-  if (_paid !== undefined) await setItem(key(), left);
+  const { [url]: paid, ...left } = await readPayments();
+  if (paid) await setItem(key(), left);
 }
