@@ -7,6 +7,7 @@ import { getItem, removeItem, setItem } from '@/utils/storage';
 import { isObject } from '@/utils/string';
 
 import type { Trace } from './trace';
+import type { Form } from './wishes';
 
 /** A save as it was sent, of which nobody knows yet whether the server has carried it out. */
 export type Doubt = Trace & {
@@ -17,7 +18,9 @@ export type Doubt = Trace & {
   sent: object;
   user?: string;
   /** The form that sent it, as long as it is open. */
-  form?: symbol;
+  form?: Form;
+  /** That form was put away with its screen, and comes back as another one. */
+  isFormKept?: boolean;
   at: number;
   /** The earliest time that its record can bear, by the server's clock. */
   since: number;
@@ -60,11 +63,16 @@ async function readStored() {
   const open = kept.filter(({ isComplete, at }) => !isComplete || Date.now() - at < DAY);
   // The last run may have ended a moment ago, with its requests on their way.
   const untilOf = ({ at }: Doubt) => Math.min(Date.now() + AFTER_BREAK, at + LONGEST_WORK);
-  saves = [...open.map((doubt) => ({ until: untilOf(doubt), ...doubt })), ...saves];
+  saves = [...open.map((doubt) => ({ until: untilOf(doubt), ...doubt, isFormKept: true })), ...saves];
 }
 
 /** A list comes back from the store as its text. */
 const store = () => (saves.length ? setItem(STORE, JSON.stringify(saves, write)) : removeItem(STORE));
+
+/** Whether a form has sent this save, in this run of the app or before its entries came back. */
+export const isFrom = (form: Form | undefined, { form: sender, isFormKept }: Doubt) =>
+  form !== undefined &&
+  (form === sender || Boolean(isFormKept && form.screen && form.screen === sender?.screen));
 
 /**
  * The saves without an answer, each by itself. None is ended by another one that is answered, nor by a screen that is
@@ -88,8 +96,11 @@ export const doubts = {
     saves = saves.filter((other) => other !== doubt);
     return store();
   },
-  /** A form that is closed corrects nothing any more. */
-  leave(form: symbol) {
-    for (const doubt of saves) if (doubt.form === form) doubt.form = undefined;
+  /** A form that is closed corrects nothing any more, unless its entries are kept. */
+  async leave(form: Form, isKept: boolean) {
+    await doubts.ready();
+    const own = saves.filter((doubt) => isFrom(form, doubt));
+    for (const doubt of own) Object.assign(doubt, isKept ? { isFormKept: true } : { form: undefined });
+    if (own.length) await store();
   },
 };

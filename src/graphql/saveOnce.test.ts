@@ -8,10 +8,11 @@ import { LOOKING, MAYBE_SAVED, NO_CONNECTION, NOT_SAVED, STILL_IN_DOUBT } from '
 import { changeAuth } from '@/utils/store';
 
 import { getMutationFromObj, getQueryFromObj } from './builder';
+import { doubts } from './doubts';
 import { links } from './links';
 import { outcomeOf, type Outcome } from './outcome';
 import { changedBy, ITS_ID, stepOf, storedIn, type Trace } from './trace';
-import type { Manners } from './wishes';
+import type { Form, Manners } from './wishes';
 
 jest.mock('@/platform/alert', () => ({ Alert: { alert: jest.fn() } }));
 jest.mock('@/platform/network', () => ({ isOffline: jest.fn() }));
@@ -86,7 +87,7 @@ afterEach(() => jest.useRealTimers());
 const listed = (Text: string): Trace => ({ label: Text, find: storedIn(NOTES, { Filters: {} }, { Text }) });
 const save = (
   Text: string,
-  context: Manners & { form?: symbol; trace?: Trace } = {},
+  context: Manners & { form?: Form; trace?: Trace } = {},
   LeadId = 'lead',
   document = INSERT,
 ) => outcomeOf(client.mutate({ mutation: document, variables: { Input: { LeadId, Text } }, context }));
@@ -145,7 +146,7 @@ describe('a save that only the user can find', () => {
     expect(await other).toMatchObject({ ok: true });
     fates = ['lost'];
     await after(save('700', order('700')));
-    const form = Symbol('another form');
+    const form = {};
     await after(save('Elsewhere', { form }, 'elsewhere'));
     const again = save('700', order('700'));
     await press('No, send it');
@@ -171,7 +172,7 @@ describe('a save that stands in a list', () => {
     ['never arrived', 40_000, { ok: false, unanswered: false }, [LOOKING, NOT_SAVED]],
   ] as const)('%s: the user learns what became of it', async (fate, time, outcome, said) => {
     fates = [fate];
-    const given = { form: Symbol('form'), trace: listed('Call') };
+    const given = { form: {}, trace: listed('Call') };
     expect(await after(save('Call', given), time)).toMatchObject(outcome);
     expect(flashes()).toEqual(said);
     expect(await after(save('Call', given))).toMatchObject({ ok: true });
@@ -179,7 +180,7 @@ describe('a save that stands in a list', () => {
   });
 
   test('holds up the next one until the server has done with it', async () => {
-    const form = Symbol('form');
+    const form = {};
     fates = ['late'];
     canRead = false;
     await after(save('Pay 500', { form, trace: listed('Pay 500') }), 3000);
@@ -194,7 +195,7 @@ describe('a save that stands in a list', () => {
   });
 
   test('takes what was changed since in its form, and is asked about in another', async () => {
-    const form = Symbol('form');
+    let form: Form = {};
     const traceOf = (Text: string) => ({ ...listed(Text), correct: changedBy(UPDATE, { Text }) });
     const lose = async (text: string) => {
       fates = ['lost'];
@@ -207,11 +208,19 @@ describe('a save that stands in a list', () => {
     expect(changed).toMatchObject({ ok: true, data: { InsertNote: { Text: 'Call him' } } });
     expect(textsOf()).toEqual(['Call him']);
 
+    // Its screen came back after a restart.
+    form = { screen: 'key' };
+    await lose('Ring');
+    await doubts.leave(form, true);
+    form = { screen: 'key' };
+    expect(await after(save('Ring him', { form, trace: traceOf('Ring him') }))).toMatchObject({ ok: true });
+    expect(textsOf()).toEqual(['Call him', 'Ring him']);
+
     await lose('Write');
-    const another = save('Meet', { form: Symbol('new'), trace: traceOf('Meet') });
+    const another = save('Meet', { form: {}, trace: traceOf('Meet') });
     await press('Save this too');
     expect(await another).toMatchObject({ ok: true });
-    expect(textsOf()).toEqual(['Call him', 'Write', 'Meet']);
+    expect(textsOf()).toEqual(['Call him', 'Ring him', 'Write', 'Meet']);
   });
 
   test('is not mistaken for an equal one that was answered before', async () => {
@@ -276,7 +285,7 @@ describe('what makes one thing together', () => {
   });
 
   test('leaves nothing behind when a part is refused, and holds up no other', async () => {
-    const form = Symbol('form');
+    const form = {};
     fates = [undefined as never, 'refused'];
     const refused: Outcome<unknown> = await after(save('Invoice', { form, trace: lines('One') }));
     expect(refused).toMatchObject({ ok: false, unanswered: false, code: 'ERR_TEXT' });

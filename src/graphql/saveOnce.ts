@@ -22,7 +22,7 @@ import { ME } from '@/utils/me';
 import { NO_CONNECTION, NOT_SAVED, NOT_SENT_AGAIN, REST_FOLLOWS, STILL_IN_DOUBT } from '@/utils/plainWords';
 import { equals } from '@/utils/string';
 
-import { AFTER_BREAK, doubts, type Doubt } from './doubts';
+import { AFTER_BREAK, doubts, isFrom, type Doubt } from './doubts';
 import { sendInTurn } from './inTurn';
 import { AFTER_TIMEOUT, lookUp, noteAnswered } from './lookUp';
 import { askWhetherSaved, askWhetherToAdd } from './questions';
@@ -53,7 +53,7 @@ const isOneKind = (save: Doubt, earlier: Doubt) =>
 /** Whether a save may repeat or correct another one: it comes from the same open form, or is about the same. */
 function concerns(save: Doubt, earlier: Doubt) {
   if (!isOneKind(save, earlier) || save.user !== earlier.user) return false;
-  if (isNew(save) && save.form && save.form === earlier.form) return true;
+  if (isNew(save) && isFrom(save.form, earlier)) return true;
   const [subject, other] = [save.subject, earlier.subject].map((value) => JSON.stringify(value));
   return (subject === other && subject !== '[]') || isAlike(save.sent, earlier.sent);
 }
@@ -148,7 +148,7 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
       await doubts.end(earlier);
       return undefined;
     }
-    const isSameForm = save.form !== undefined && save.form === earlier.form;
+    const isSameForm = isFrom(save.form, earlier);
     if (earlier.isTakenBack || (earlier.whole && !isSame && isSameForm))
       return takeBack(client, earlier, found);
     if (equals(earlier.sent, save.sent)) return answer(found, earlier);

@@ -20,6 +20,9 @@ export type Manners = {
   repeat?: true | 'by hand';
 };
 
+/** An open form is itself alone. `screen` names the place to which its entries come back after a restart. */
+export type Form = { screen?: string };
+
 /** What a request may ask for in its `context`. */
 export type RequestWishes = Manners & {
   /** The screen that lacks the answer; where none is named, the one in front when this was asked. */
@@ -27,7 +30,7 @@ export type RequestWishes = Manners & {
   /** What is on show stays when the network goes, and says itself what it lacks. */
   inPlace?: boolean;
   /** Tells one open form from another, whose entries correct no earlier record. `useSave` names its own. */
-  form?: symbol;
+  form?: Form;
   /** In case the answer to a mutation is lost. */
   trace?: Trace;
 };

@@ -1,12 +1,15 @@
 import type { ApolloClient, OperationVariables, TypedDocumentNode } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
+import { NavigationRouteContext } from '@react-navigation/native';
 import { createContext, use, useCallback, useEffect, useRef, useState } from 'react';
 
 import { doubts } from '@/graphql/doubts';
 import { outcomeOf, type Outcome } from '@/graphql/outcome';
 import type { Trace } from '@/graphql/trace';
-import type { Manners } from '@/graphql/wishes';
+import type { Form, Manners } from '@/graphql/wishes';
+import { PlaceContext } from '@/platform/presentations';
 import { equals } from '@/utils/string';
+import { areEntriesKept, lastingName } from '@/utils/unsent';
 
 type Options<Data, Variables extends OperationVariables> = Manners &
   Pick<ApolloClient.MutateOptions<Data, Variables>, 'fetchPolicy' | 'update'>;
@@ -15,12 +18,14 @@ type Options<Data, Variables extends OperationVariables> = Manners &
 type Evidence<Answer> = Answer extends object ? Partial<Answer> : unknown;
 
 /** Makes one form of several steps: what is corrected in one of them is the record that another has sent. */
-export const FormContext = createContext<symbol | undefined>(undefined);
+export const FormContext = createContext<Form | undefined>(undefined);
 
 /** What names the form that saves: the wizard around it, or else the screen's own. */
 export function useFormName() {
-  const [own] = useState(Symbol);
-  useEffect(() => () => doubts.leave(own), [own]);
+  const routeKey = use(NavigationRouteContext)?.key;
+  const isInScreen = use(PlaceContext) === '';
+  const [own] = useState((): Form => (routeKey && isInScreen ? { screen: lastingName(routeKey) } : {}));
+  useEffect(() => () => void doubts.leave(own, areEntriesKept()), [own]);
   return use(FormContext) ?? own;
 }
 

@@ -127,6 +127,8 @@ export class Shelf {
 }
 
 type Unsent = {
+  /** The key of its route when it was first opened. */
+  key: string;
   name: string;
   params: string;
   place: Place;
@@ -138,6 +140,8 @@ type Unsent = {
 };
 
 const shelves = new Map<string, Shelf>();
+/** Of the screens that have come back, by the keys that they have now. */
+const firstKeys = new Map<string, string>();
 /** What the last run of the app has left, each for the first such screen. */
 let waiting: Unsent[] = [];
 let isKept = false;
@@ -149,6 +153,12 @@ const dear = new Set<string>();
 /** Whether what came back to a screen would be a loss. Otherwise it came back for a choice, or for the place alone. */
 export const isDearAgain = (routeKey: string) => dear.has(routeKey);
 
+/** Names a screen, and the same one when it comes back after a restart. */
+export const lastingName = (routeKey: string) => firstKeys.get(routeKey) ?? routeKey;
+
+/** Whether what is closed now comes back later. */
+export const areEntriesKept = () => isKept;
+
 /** For a wizard whose answers do not name the record that it has made: brought back, they would make another one. */
 export const noteMade = (routeKey: string) => void made.add(routeKey);
 
@@ -159,6 +169,7 @@ export function shelfOf({ key, name, params }: Screen): Shelf {
   const own = waiting.find((kept) => kept.name === name && kept.params === textOf(params ?? {}));
   // The next one that is opened is about something else.
   waiting = waiting.filter((kept) => kept !== own);
+  if (own) firstKeys.set(key, own.key);
   if (own?.isDear) dear.add(key);
   const shelf = new Shelf(own?.pieces);
   shelves.set(key, shelf);
@@ -179,7 +190,17 @@ export async function keepUnsent(screens: readonly OpenScreen[], isExpected = fa
     if (made.has(key) || !(isLeft || (isExpected && at === screens.length - 1))) return [];
     const isUnderWay = isSaving(key);
     const isDear = isUnderWay || holdsTyped(key) || (dear.has(key) && Boolean(shelf?.isWaiting));
-    return [{ name, params: textOf(params ?? {}), place, pieces, isSaving: isUnderWay, isDear }];
+    return [
+      {
+        key: lastingName(key),
+        name,
+        params: textOf(params ?? {}),
+        place,
+        pieces,
+        isSaving: isUnderWay,
+        isDear,
+      },
+    ];
   });
   if (!unsent.length) return forgetUnsent();
   isKept = true;
@@ -211,6 +232,7 @@ export async function readUnsent(): Promise<{ places: Place[]; wasSaving: boolea
   const isOurs = kept && kept.appVersion === appVersion && Date.now() - kept.at < ENTRIES_LAST;
   waiting = isOurs ? (valueOf(kept.screens) as Unsent[]) : [];
   if (kept) await removeItem(STORE);
+  isKept = false;
   return {
     places: waiting.map(({ place }) => place),
     wasSaving: waiting.some((screen) => screen.isSaving),
