@@ -208,6 +208,11 @@ test('an invoice is whole or not there, also when the app ends or a line is refu
   const lines = () => db().where('InvoiceItem', { InvoiceId: stored(1234)[0]!.Id }).length;
   for (let tries = 0; tries < 60 && !lines(); tries += 1) await page.waitForTimeout(500);
   assert.deepEqual([stored(1234).length, lines()], [1, 1]);
+  // Its form is back, too, and what is corrected there is the same invoice.
+  await page.getByPlaceholder('0.00').fill('5678');
+  await button(page, 'Save Invoice').click();
+  await text(page, 'Invoice created successfully').waitFor();
+  assert.deepEqual([stored(1234).length, stored(5678).length], [0, 1]);
   await page.close();
 });
 

@@ -177,9 +177,10 @@ test('two half-filled screens come back one over the other, also when the phone 
   assert.equal(await field(page, 'Address').inputValue(), '7, Temple Street, Mylapore');
 });
 
-for (const [title, mobile, after, message] of [
-  ['is made once', '9876502012', false, 'No answer came. Checking whether this was saved…'],
-  ['is not made again', '9876502011', true, /^No answer came. This may or may not/],
+for (const [title, mobile, after, message, income] of [
+  ['is made once', '9876502012', false, 'No answer came. Checking whether this was saved…', 85_000],
+  ['is not made again', '9876502011', true, /^No answer came. This may or may not/, 85_000],
+  ['takes what is corrected before it is sent again', '9876502013', true, /^No answer came. This may/, 95_000],
 ] as const) {
   test(`a lead that nobody knew to be saved when the phone ended the app ${title}`, async () => {
     const page = await world.phoneOf('partner');
@@ -194,9 +195,10 @@ for (const [title, mobile, after, message] of [
     await text(page, message).waitFor();
     await page.reload();
     await text(page, /^The app closed while this was being saved/).waitFor();
+    await fill(page, { 'Monthly Income': `${income}` });
     await press(page, 'Submit');
     // For twenty seconds the server may still be at work on the first.
     await text(page, 'Lead added successfully').waitFor({ timeout: 40_000 });
-    assert.equal(leadOf(mobile, 'Term').contact.MonthlyIncome, 85_000);
+    assert.equal(leadOf(mobile, 'Term').contact.MonthlyIncome, income);
   });
 }

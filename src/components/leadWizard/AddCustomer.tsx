@@ -19,9 +19,7 @@ import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette, shadows } from '@/theme/palette';
 import { term } from '@/translations';
-import { isAlike } from '@/utils/alike';
 import { getImage } from '@/utils/images';
-import { useMe } from '@/utils/me';
 import { mobileIn } from '@/utils/mobile';
 
 import { Contact } from './Contact';
@@ -36,6 +34,7 @@ import {
   type LeadAnswers,
 } from './customer';
 import { KnownCustomer } from './KnownCustomer';
+import { namesakeIn, withNumber } from './namesake';
 import { PersonField } from './PersonFields';
 
 type Props = {
@@ -72,18 +71,12 @@ export function AddCustomer({ getState, saveState, next, type, producttype }: Pr
   const isNew = watch('isNew');
   const known = isNew ? undefined : answers.SelectedContact;
   const mobile = watch('Mobile');
-  const me = useMe();
-  // Whoever is typed may be a customer already, as another partner's may be too. The number tells while the name is
-  // entered, and nobody waits for it.
-  const { rows: sameNumber } = useRead(
-    MYCONTACTS,
-    { Filters: { Conditions: [`Mobile,=,${mobile}`, 'and', `OwnerId,=,${me?.Id}`] } },
-    {
-      skip: mobile.length !== 10 || Boolean(!isNew && (known ?? answers.Saved)),
-      fetchPolicy: 'network-only',
-      beside: true,
-    },
-  );
+  // Whoever is typed may be a customer already. The number tells while the name is entered, and nobody waits for it here.
+  const { rows: sameNumber } = useRead(MYCONTACTS, withNumber(mobile), {
+    skip: mobile.length !== 10 || Boolean(!isNew && (known ?? answers.Saved)),
+    fetchPolicy: 'network-only',
+    beside: true,
+  });
   const who = { control, getState: () => ({ SelectedContact: known }) };
 
   const save = (chosen: CustomerAnswers) => {
@@ -91,9 +84,7 @@ export function AddCustomer({ getState, saveState, next, type, producttype }: Pr
     next();
   };
   const submit = handleSubmit(({ isNew: _isNew, ...person }) => {
-    const namesake =
-      sameNumber.find(({ FullName }) => isAlike(FullName, person.FullName)) ??
-      sameNumber.find(({ FullName }) => !FullName);
+    const namesake = namesakeIn(sameNumber, person);
     save(
       namesake
         ? recognised(namesake, person)

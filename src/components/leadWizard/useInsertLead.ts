@@ -17,6 +17,7 @@ import { noteMade } from '@/utils/unsent';
 import { changesIn, isAdvisor, savedLead, type LeadInput } from './leadInput';
 import { leadTrace, type Inserted } from './leadRecovery';
 import type { LeadStepProps } from './LeadWizard';
+import { recognisedIn } from './namesake';
 import { toView } from './toView';
 
 /** The server names a duplicate by its code, in words, or both. */
@@ -89,7 +90,10 @@ export function useInsertLead(
     return Id;
   }
 
-  async function make(Input: LeadInput): Promise<string | undefined> {
+  async function make(entered: LeadInput): Promise<string | void> {
+    const recognised = await recognisedIn(client, entered);
+    if (!recognised.ok) return tell(recognised);
+    const Input = recognised.data;
     const outcome = await outcomeOf(
       client.mutate<Inserted, { Input: object }>({
         mutation,
