@@ -180,7 +180,13 @@ test('two half-filled screens come back one over the other, also when the phone 
 for (const [title, mobile, after, message, income] of [
   ['is made once', '9876502012', false, 'No answer came. Checking whether this was saved…', 85_000],
   ['is not made again', '9876502011', true, /^No answer came. This may or may not/, 85_000],
-  ['takes what is corrected before it is sent again', '9876502013', true, /^No answer came. This may/, 95_000],
+  [
+    'takes what is corrected before it is sent again',
+    '9876502013',
+    true,
+    /^No answer came. This may/,
+    95_000,
+  ],
 ] as const) {
   test(`a lead that nobody knew to be saved when the phone ended the app ${title}`, async () => {
     const page = await world.phoneOf('partner');

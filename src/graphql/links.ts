@@ -12,7 +12,7 @@ import { getCurrentRoute, isInFront, navigationRef, replace } from '@/utils/navi
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { getItem } from '@/utils/storage';
 import { GetErrValue } from '@/utils/string';
-import { noteSending, type Outcome } from '@/utils/typed';
+import { noteSending, type Fate } from '@/utils/typed';
 
 import { holdsNothing } from './builder';
 import { newestLink } from './newestLink';
@@ -143,23 +143,23 @@ function noteAnswer(operation: ApolloLink.Operation) {
 /** Tells the user and the session what went wrong. The caller still gets the failure. */
 const errorLink = new ApolloLink((operation, forward) => {
   operation.setContext({ sessionNumber: sessionGate.getSessionNumber(), askedAt: Date.now() });
-  const noteOutcome = isMutation(operation) ? noteSending(operation.variables) : undefined;
-  let outcome: Outcome = 'unknown';
+  const noteFate = isMutation(operation) ? noteSending(operation.variables) : undefined;
+  let fate: Fate = 'unknown';
   return forward(operation).pipe(
     tap({
       next: (result) => {
-        outcome = 'errors' in result ? 'refused' : 'taken';
-        if (outcome === 'taken') noteAnswer(operation);
+        fate = 'errors' in result ? 'refused' : 'taken';
+        if (fate === 'taken') noteAnswer(operation);
         if (!isLate(wishesOf(operation)) && 'errors' in result) reportErrors(operation, result.errors);
         if (!isMutation(operation) && lacksRecord(operation, result)) noteSave();
       },
       error: (error: unknown) => {
-        outcome = isUnanswered(error) ? 'unknown' : 'refused';
+        fate = isUnanswered(error) ? 'unknown' : 'refused';
         if (error instanceof TransportError && !isLate(wishesOf(operation)))
           void reportFailure(operation, error);
       },
       finalize: () => {
-        noteOutcome?.(outcome);
+        noteFate?.(fate);
         if (isMutation(operation)) noteSave();
       },
     }),

@@ -2,7 +2,6 @@ import { CommonActions, type NavigationState, type PartialState } from '@react-n
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
-import { whenSaved } from '@/graphql/saves';
 import { camera } from '@/platform/presentations';
 import { whenSessionEnds } from '@/session/session';
 import { i18n } from '@/translations';
@@ -67,7 +66,6 @@ export function useUnsent(): boolean {
     });
     const stops = [
       () => watch.remove(),
-      whenSaved(keepBehind),
       whenHeld(keepBehind),
       whenSessionEnds(() => void keepUnsent(openScreens())),
     ];

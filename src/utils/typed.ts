@@ -87,7 +87,7 @@ function carries(sent: readonly unknown[], texts: readonly string[], value: unkn
 }
 
 /** What became of a save. Nobody knows that of one without an answer. */
-export type Outcome = 'taken' | 'refused' | 'unknown';
+export type Fate = 'taken' | 'refused' | 'unknown';
 
 /** A mutation goes out. The function that is given back is told whether what its variables carry is stored now. */
 export function noteSending(variables: object) {
@@ -102,10 +102,10 @@ export function noteSending(variables: object) {
       carried.set(entry, entry.sent);
     }
   }
-  return (outcome: Outcome) => {
-    if (outcome === 'unknown') return;
+  return (fate: Fate) => {
+    if (fate === 'unknown') return;
     carried.forEach((own, entry) => {
-      if (outcome === 'taken') entry.before = own?.value;
+      if (fate === 'taken') entry.before = own?.value;
       if (entry.sent === own) entry.sent = undefined;
     });
   };

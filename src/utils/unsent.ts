@@ -209,7 +209,7 @@ export async function keepUnsent(screens: readonly OpenScreen[], isExpected = fa
 
 let tellHeld = () => {};
 
-/** Whatever keeps entries calls this each time it has taken something in. */
+/** Whatever keeps entries calls this each time it has taken something in, and every save when it is over. */
 export const noteHeld = () => tellHeld();
 
 /** An answer may still come while the app is not in front, and its screen goes on from there. */

@@ -15,7 +15,7 @@ import { useSave } from '@/hooks/useSave';
 import { useBeforeLeaving } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { markWish } from '@/utils/presses';
-import { noteSending, noteTyped, type Outcome } from '@/utils/typed';
+import { noteSending, noteTyped, type Fate } from '@/utils/typed';
 
 import { ScreenFrame } from './ScreenFrame';
 
@@ -270,7 +270,7 @@ describe('the back button on a form', () => {
     expect([ask.mock.calls, here()]).toEqual([[], 'Hub']);
   });
 
-  it.each<[string, object, Outcome]>([
+  it.each<[string, object, Fate]>([
     ['a refused save', { Name: 'Asha Mehta', Mobile: '9876543210' }, 'refused'],
     ['a save that carried something else', { Id: '7', Status: 'Interested' }, 'taken'],
   ])('asks after %s', (_case, Input, outcome) => {

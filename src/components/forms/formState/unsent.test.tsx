@@ -5,7 +5,7 @@ import { Text } from 'react-native';
 
 import '@/translations';
 import { ShelfContext, useKept } from '@/hooks/useKept';
-import { forgetTyped, holdsTyped, noteSending, type Outcome } from '@/utils/typed';
+import { forgetTyped, holdsTyped, noteSending, type Fate } from '@/utils/typed';
 import { keepUnsent, noteMade, readUnsent, Shelf, shelfOf, whenHeld } from '@/utils/unsent';
 
 import { FloatingLabelInput } from '../fields/FloatingLabelInput';
@@ -126,7 +126,7 @@ test.each(forms)(
   },
 );
 
-test.each<[Outcome, number]>([
+test.each<[Fate, number]>([
   ['unknown', 1],
   ['refused', 1],
   ['taken', 0],
