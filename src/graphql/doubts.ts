@@ -19,8 +19,8 @@ export type Doubt = Trace & {
   user?: string;
   /** The form that sent it, as long as it is open. */
   form?: Form;
-  /** That form was put away with its screen, and comes back as another one. */
-  isFormKept?: boolean;
+  /** Where that form comes back, when it was put away with its entries. */
+  screen?: string;
   at: number;
   /** The earliest time that its record can bear, by the server's clock. */
   since: number;
@@ -63,16 +63,17 @@ async function readStored() {
   const open = kept.filter(({ isComplete, at }) => !isComplete || Date.now() - at < DAY);
   // The last run may have ended a moment ago, with its requests on their way.
   const untilOf = ({ at }: Doubt) => Math.min(Date.now() + AFTER_BREAK, at + LONGEST_WORK);
-  saves = [...open.map((doubt) => ({ until: untilOf(doubt), ...doubt, isFormKept: true })), ...saves];
+  const putAway = ({ form, screen = form?.screen }: Doubt) => ({ form: undefined, screen });
+  saves = [...open.map((doubt) => ({ until: untilOf(doubt), ...doubt, ...putAway(doubt) })), ...saves];
 }
 
 /** A list comes back from the store as its text. */
 const store = () => (saves.length ? setItem(STORE, JSON.stringify(saves, write)) : removeItem(STORE));
 
 /** Whether a form has sent this save, in this run of the app or before its entries came back. */
-export const isFrom = (form: Form | undefined, { form: sender, isFormKept }: Doubt) =>
+export const isFrom = (form: Form | undefined, earlier: Doubt) =>
   form !== undefined &&
-  (form === sender || Boolean(isFormKept && form.screen && form.screen === sender?.screen));
+  (form === earlier.form || (form.screen !== undefined && form.screen === earlier.screen));
 
 /**
  * The saves without an answer, each by itself. None is ended by another one that is answered, nor by a screen that is
@@ -100,7 +101,8 @@ export const doubts = {
   async leave(form: Form, isKept: boolean) {
     await doubts.ready();
     const own = saves.filter((doubt) => isFrom(form, doubt));
-    for (const doubt of own) Object.assign(doubt, isKept ? { isFormKept: true } : { form: undefined });
+    for (const doubt of own)
+      Object.assign(doubt, { form: undefined, screen: isKept ? form.screen : undefined });
     if (own.length) await store();
   },
 };

@@ -15,7 +15,7 @@ import { useBackButton } from '@/hooks/useBackButton';
 import { ShelfContext, useFrame, useKeeping, type Frame } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { isKnown, useRead } from '@/hooks/useRead';
-import { FormContext, useFormName } from '@/hooks/useSave';
+import { FormContext, useOwnForm } from '@/hooks/useSave';
 import { askFirst, everything } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { Shelf } from '@/utils/unsent';
@@ -136,8 +136,7 @@ function Wizard<Own extends object, SubType>({
 }: Props<Own, SubType> & { given?: Customer }) {
   const nav = useNav();
   const { Colors, Fonts } = useTheme();
-  const first = useFormName();
-  const [form, setForm] = useState(first);
+  const [form, beginForm] = useOwnForm();
   const [entries] = useState<Entries>(() => new Map());
   // The step knows only the answers that all wizards share, and leaves the product's alone.
   const component = CustomerStep as unknown as ComponentType<LeadStepProps<Own, SubType>>;
@@ -156,7 +155,7 @@ function Wizard<Own extends object, SubType>({
   >;
 
   const beginAnew = () => {
-    setForm({});
+    beginForm();
     entries.clear();
   };
 
