@@ -3,6 +3,7 @@ import type { ApolloClient } from '@apollo/client';
 import { i18n } from '@/translations';
 import { holds } from '@/utils/alike';
 import { hideMessage, showMessage } from '@/utils/flash';
+import { inTime } from '@/utils/inTime';
 import { LOOKING } from '@/utils/plainWords';
 import { isObject } from '@/utils/string';
 
@@ -40,15 +41,8 @@ async function find(client: ApolloClient, given: NonNullable<Trace['find']>, { s
 }
 
 /** One look, with the screen in front kept in place. Nothing when the server could not be asked. */
-function lookOnce(client: ApolloClient, given: NonNullable<Trace['find']>, doubt: Doubt) {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const limit = new Promise<undefined>((resolve) => {
-    timer = setTimeout(() => resolve(undefined), LONGEST_LOOK);
-  });
-  return inPlace(() => Promise.race([find(client, given, doubt), limit]))
-    .catch(() => undefined)
-    .finally(() => clearTimeout(timer));
-}
+const lookOnce = (client: ApolloClient, given: NonNullable<Trace['find']>, doubt: Doubt) =>
+  inPlace(() => inTime(LONGEST_LOOK, find(client, given, doubt)));
 
 /**
  * What the server holds of a save: its record in a list, or an empty list once it cannot come any more. Nothing when

@@ -20,7 +20,7 @@ export type Pieces = Record<string, Piece>;
 // A name of the saved forms: another user who signs in on this phone finds none of it.
 const STORE = getPrefName('unsent');
 /** Whoever comes back later begins anew. */
-export const ENTRIES_LAST = 12 * 60 * 60 * 1000;
+const ENTRIES_LAST = 12 * 60 * 60 * 1000;
 const SECRET = /passw/i;
 
 /** Neither files nor secrets outlast the app. */
