@@ -78,8 +78,13 @@ test('a refused position shows its box; with one, a telecaller punches in and, a
   await switchTo(page, 'Attendance');
   await press(page, 'Punch Out');
   await takeSelfie(page);
+  await page.getByLabel('Notes (optional)').fill('Left for a customer');
+  // The phone ends the app, and the next run must not take the punch of this morning for the one that is under way.
+  await page.reload();
+  await takeSelfie(page);
   await press(page, 'Confirm Punch Out');
   await text(page, /^Work hours: 0h [56]m$/).waitFor();
+  assert.equal(db.get('Attendance', Id)?.Notes, 'Left for a customer');
   await page.close();
 });
 

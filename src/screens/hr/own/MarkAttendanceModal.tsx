@@ -5,7 +5,9 @@ import { Image, StyleSheet, View } from 'react-native';
 
 import { confirm } from '@/components/ui/confirm';
 import { Notice } from '@/components/ui/Notice';
+import { Spinner } from '@/components/ui/Spinner';
 import { WideButton } from '@/components/ui/WideButton';
+import { useKept } from '@/hooks/useKept';
 import { Alert } from '@/platform/alert';
 import { openAppSettings } from '@/platform/appSettings';
 import { mayUseCamera, takePhoto, type PickedAsset } from '@/platform/files';
@@ -40,6 +42,10 @@ const failures = {
   timeout: { ...noFix, title: 'Location timed out' },
 };
 
+/** `before`: how many punches there were when it was opened. The phone may end the app behind its camera. */
+type Entries = { before?: number; Notes: string };
+const closed: Entries = { before: undefined, Notes: '' };
+
 type Outcomes = { onSuccess: (message: string) => void; onFailure: () => unknown };
 type Props = SheetProps & Outcomes & { todayAttendance?: Attendance };
 
@@ -50,12 +56,16 @@ export function MarkAttendanceModal({ onSuccess, onFailure, todayAttendance, ...
   const { checkIn, checkOut } = punchesOf(todayAttendance);
   const punches = [checkIn, checkOut].filter(Boolean).length;
 
+  const [{ before, Notes }, setEntries] = useKept<Entries>(() => closed);
   // Each opening draws its steps anew, so that a position that was found late, for an earlier one, changes nothing.
-  const [opening, setOpening] = useState({ visible, punches, count: 0 });
-  if (opening.visible !== visible) setOpening({ visible, punches, count: opening.count + Number(visible) });
+  const [opening, setOpening] = useState({ visible: before !== undefined, count: 0 });
+  if (opening.visible !== visible) {
+    setOpening({ visible, count: opening.count + Number(visible) });
+    setEntries(visible ? { before: punches, Notes: '' } : closed);
+  }
 
   // The punch is there although its answer was lost. Left open, the same button would now punch out.
-  const isOvertaken = visible && punches > opening.punches;
+  const isOvertaken = visible && before !== undefined && punches > before;
   const close = useEffectEvent(onClose);
   useEffect(() => {
     if (isOvertaken) close();
@@ -65,7 +75,16 @@ export function MarkAttendanceModal({ onSuccess, onFailure, todayAttendance, ...
   return (
     <FormSheet {...sheet} title={openRow ? 'Punch Out' : 'Mark Attendance'}>
       {openRow && <Notice tone={tones.note} icon="time-outline">{`${t('Checked in at')} ${checkIn}`}</Notice>}
-      <Steps key={opening.count} openRow={openRow} onSuccess={onSuccess} onFailure={onFailure} />
+      {before && punches < before ? (
+        // Back with the app, it does not know yet which punch is next.
+        <Spinner />
+      ) : (
+        <Steps
+          key={opening.count}
+          {...{ openRow, Notes, onSuccess, onFailure }}
+          setNotes={(text) => setEntries({ before, Notes: text })}
+        />
+      )}
       {checkIn && checkOut ? (
         <Prompt
           icon="checkmark-circle"
@@ -98,13 +117,14 @@ function usePosition() {
   return { ...result, retry };
 }
 
-function Steps({ openRow, onSuccess, onFailure }: Outcomes & { openRow?: Attendance }) {
+type StepsProps = Outcomes & { openRow?: Attendance; Notes: string; setNotes: (text: string) => void };
+
+function Steps({ openRow, Notes, setNotes, onSuccess, onFailure }: StepsProps) {
   const { t } = useTranslation();
   const { white } = useTheme().Colors;
   const { position, failure, retry } = usePosition();
   const [selfie, setSelfie] = useState<PickedAsset & { takenAt: number }>();
   const [confirming, setConfirming] = useState(false);
-  const [Notes, setNotes] = useState('');
   const [punchIn, punchingIn] = useSend(MARK_ATTENDANCE, onFailure, {
     update: (cache, { data }) => showCheckIn(cache, data?.MarkAttendance),
   });
