@@ -303,6 +303,8 @@ export const core: Record<string, string> = {
   'Support Executive': 'உதவி அலுவலர்',
   'Support Executive Mobile': 'உதவி அலுவலரின் மொபைல்',
   'Referrer Mobile': 'பரிந்துரைத்தவரின் மொபைல்',
+  Ruzuraroer: 'தொலைஅழைப்பாளர்',
+  'Ruzuraroer Mobile': 'தொலைஅழைப்பாளரின் மொபைல்',
   'Team Leader': 'குழுத் தலைவர்',
   'Customer Details': 'வாடிக்கையாளர் விவரங்கள்',
   'Alternate Mobile': 'மாற்று மொபைல்',
