@@ -71,8 +71,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // Green alone is hardly seen on the header's blue.
-  halo: { position: 'absolute', inset: -4, borderRadius: 24, borderWidth: 2.5 },
+  // Green alone is hardly seen on the header's blue. The ring reaches the circle, where the lines end.
+  halo: { position: 'absolute', inset: -4, borderRadius: 24, borderWidth: 3 },
   done: { backgroundColor: palette.leaf },
   number: { fontFamily: family('Poppins-Bold') },
   name: { marginTop: 4 },
