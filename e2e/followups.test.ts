@@ -27,6 +27,7 @@ test('a follow-up is planned, survives a failed save and a lost answer, and is f
   await openRoute(page, 'LeadView', { Id: lead.Id });
   await press(page, 'Add Followup');
   await page.getByText(new RegExp(`^${planned} Follow-Ups?$`)).waitFor();
+  await page.getByText(lead.RefNo!, { exact: true }).waitFor();
   await press(page, 'Add Follow-Up');
 
   await choose(page, /^Type,/, 'Call');

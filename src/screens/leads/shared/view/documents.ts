@@ -20,6 +20,7 @@ export const CORE = graphql(`
     Id
     HasViewed
     ParentId
+    RefNo
     CreatedAt
     Status
     StatusReason
