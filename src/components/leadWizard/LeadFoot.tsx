@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 
-import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { FootButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
 type Props = {
@@ -29,9 +29,7 @@ export function LeadFoot({ needs, errors, waits, ...button }: Props) {
           {t('Still needed: {{fields}}', { fields: missing.map((label) => t(label)).join(', ') })}
         </Text>
       )}
-      <ScreenFoot>
-        <WideButton {...button} disabled={waits || missing.length > 0 || Object.keys(errors).length > 0} />
-      </ScreenFoot>
+      <FootButton {...button} disabled={waits || missing.length > 0 || Object.keys(errors).length > 0} />
     </>
   );
 }

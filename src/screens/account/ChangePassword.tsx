@@ -7,7 +7,7 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Password } from '@/components/forms/rules';
 import { Loaded } from '@/components/ui/Loaded';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { FootButton } from '@/components/ui/WideButton';
 import { CHANGEPASSWORD, ME } from '@/graphql/me';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
@@ -50,15 +50,13 @@ function PasswordForm() {
     <FormScroll
       onDone={() => ready && submit()}
       footer={
-        <ScreenFoot>
-          <WideButton
-            text="Submit"
-            color={Colors.altprimary}
-            onClick={submit}
-            busy={loading}
-            disabled={!ready}
-          />
-        </ScreenFoot>
+        <FootButton
+          text="Submit"
+          color={Colors.altprimary}
+          onClick={submit}
+          busy={loading}
+          disabled={!ready}
+        />
       }
     >
       <Input

@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { CustomAlert } from '@/components/ui/CustomAlert';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { Spinner } from '@/components/ui/Spinner';
-import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { FootButton } from '@/components/ui/WideButton';
 import { DELETEMYUSER } from '@/graphql/me';
 import { useSave } from '@/hooks/useSave';
 import { logout } from '@/session/session';
@@ -65,9 +65,7 @@ export default function DeleteAcc() {
           </View>
         ))}
       </ScrollView>
-      <ScreenFoot>
-        <WideButton text="Continue_to_delete" color={Colors.red} onClick={() => setAsking(true)} />
-      </ScreenFoot>
+      <FootButton text="Continue_to_delete" color={Colors.red} onClick={() => setAsking(true)} />
       <CustomAlert
         isVisible={asking}
         message={t('Are you sure you want to delete account?')}

@@ -11,7 +11,7 @@ import { DoB, FullName } from '@/components/forms/rules';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { AddressFields } from '@/components/leadWizard/PincodeFields';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { FootButton } from '@/components/ui/WideButton';
 import { UPDATEMYPROFILE } from '@/graphql/me';
 import { usePincode } from '@/hooks/usePincode';
 import { useSave } from '@/hooks/useSave';
@@ -65,16 +65,14 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
         testID={ids.profileScroll}
         style={saving && styles.resting}
         footer={
-          <ScreenFoot>
-            <WideButton
-              text="Save"
-              color={Colors.altprimary}
-              onClick={save}
-              busy={saving}
-              disabled={!ready}
-              testID={ids.profileSave}
-            />
-          </ScreenFoot>
+          <FootButton
+            text="Save"
+            color={Colors.altprimary}
+            onClick={save}
+            busy={saving}
+            disabled={!ready}
+            testID={ids.profileSave}
+          />
         }
       >
         <Input

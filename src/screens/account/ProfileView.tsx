@@ -6,7 +6,7 @@ import { profile as ids } from '@/components/forms/automationIds';
 import { Button } from '@/components/ui/Button';
 import { GradientBox } from '@/components/ui/GradientBox';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { FootButton } from '@/components/ui/WideButton';
 import { MY_ROLE_INFO } from '@/graphql/me';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
@@ -85,14 +85,12 @@ export function ProfileView({ me, onEdit }: { me: Me; onEdit: () => void }) {
           )}
         </GradientBox>
       </ScrollView>
-      <ScreenFoot>
-        <WideButton
-          text="Back to Home"
-          color={Colors.altprimary}
-          onClick={nav.goBack}
-          testID={ids.profileBacktoHome}
-        />
-      </ScreenFoot>
+      <FootButton
+        text="Back to Home"
+        color={Colors.altprimary}
+        onClick={nav.goBack}
+        testID={ids.profileBacktoHome}
+      />
     </View>
   );
 }

@@ -13,7 +13,7 @@ import { ErrComponent } from '@/components/ui/ErrComponent';
 import { Page } from '@/components/ui/Page';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { Spinner } from '@/components/ui/Spinner';
-import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { FootButton } from '@/components/ui/WideButton';
 import { under } from '@/graphql/filters';
 import { usePincode } from '@/hooks/usePincode';
 import { isKnown, useRead, type ReadState } from '@/hooks/useRead';
@@ -147,15 +147,13 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
       <FormScroll
         onDone={() => (place.looking ? undefined : submit())}
         footer={
-          <ScreenFoot>
-            <WideButton
-              text="Submit"
-              color={Colors.altprimary}
-              onClick={submit}
-              busy={loading}
-              disabled={place.looking}
-            />
-          </ScreenFoot>
+          <FootButton
+            text="Submit"
+            color={Colors.altprimary}
+            onClick={submit}
+            busy={loading}
+            disabled={place.looking}
+          />
         }
       >
         <Input control={control} name="FullName" label="Full_Name" register={FullName(t)} />

@@ -8,7 +8,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Mobile, Pan } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
-import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { FootButton } from '@/components/ui/WideButton';
 import { leaveFrom } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
@@ -58,15 +58,13 @@ export function PanAndMobileNoDetails({ getState, SubType: { me, refetch } }: St
     <FormScroll
       onDone={() => void submit()}
       footer={
-        <ScreenFoot>
-          <WideButton
-            text="Submit"
-            color={Colors.altprimary}
-            onClick={submit}
-            busy={loading}
-            testID={ids.creditVerificationBtn}
-          />
-        </ScreenFoot>
+        <FootButton
+          text="Submit"
+          color={Colors.altprimary}
+          onClick={submit}
+          busy={loading}
+          testID={ids.creditVerificationBtn}
+        />
       }
     >
       <Text style={[Fonts.ssmall, Fonts.textblue, styles.lead]}>

@@ -9,7 +9,7 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { DoB, EmailCheck, FirstName, LastName } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import { AddressFields } from '@/components/leadWizard/PincodeFields';
-import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { FootButton } from '@/components/ui/WideButton';
 import { usePincode } from '@/hooks/usePincode';
 import { useTheme } from '@/theme';
 import { adultSince, toDate } from '@/utils/dates';
@@ -73,16 +73,14 @@ export function PersonalDetails({ getState, saveState, next, SubType: { me } }: 
       testID={ids.creditScroll}
       onDone={() => !place.looking && void save()}
       footer={
-        <ScreenFoot>
-          <WideButton
-            text="Next"
-            color={Colors.altprimary}
-            onClick={save}
-            // The bureau finds most people without district and state.
-            disabled={place.looking}
-            testID={ids.creditSubmitButton}
-          />
-        </ScreenFoot>
+        <FootButton
+          text="Next"
+          color={Colors.altprimary}
+          onClick={save}
+          // The bureau finds most people without district and state.
+          disabled={place.looking}
+          testID={ids.creditSubmitButton}
+        />
       }
     >
       <Input

@@ -9,7 +9,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck, FullName, Mobile, Pan, Pincode } from '@/components/forms/rules';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { FootButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
@@ -39,11 +39,7 @@ export default function CreditReportForm() {
     <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
       <ScreenHeader headerName="Personal Details" />
       <FormScroll
-        footer={
-          <ScreenFoot>
-            <WideButton text="Next" disabled={waits} onClick={handleSubmit(() => nav.goBack())} />
-          </ScreenFoot>
-        }
+        footer={<FootButton text="Next" disabled={waits} onClick={handleSubmit(() => nav.goBack())} />}
       >
         <Input control={control} name="FullName" label="Full Name" register={FullName(t)} />
         <Input control={control} name="Mobile" label="Mobile" type="phone" register={Mobile(t)} />

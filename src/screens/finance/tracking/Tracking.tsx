@@ -7,7 +7,7 @@ import { loan as ids } from '@/components/forms/automationIds';
 import { Image } from '@/components/ui/Image';
 import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
-import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { FootButton } from '@/components/ui/WideButton';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
@@ -77,9 +77,7 @@ function Progress({ lead, summary }: Props) {
           />
         </View>
       </ScrollView>
-      <ScreenFoot>
-        <WideButton text="Go to Home" onClick={() => nav.popTo('CommonDashboard')} />
-      </ScreenFoot>
+      <FootButton text="Go to Home" onClick={() => nav.popTo('CommonDashboard')} />
     </View>
   );
 }

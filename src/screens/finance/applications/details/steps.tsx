@@ -12,7 +12,7 @@ import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
-import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { FootButton } from '@/components/ui/WideButton';
 import { useKept } from '@/hooks/useKept';
 import { useTheme } from '@/theme';
 
@@ -293,9 +293,7 @@ export function Papers({ SubType: application }: Step) {
           {t('Maximum files size is 3MB')}
         </Text>
       </ScrollView>
-      <ScreenFoot>
-        <WideButton text="Submit" onClick={application.finish} />
-      </ScreenFoot>
+      <FootButton text="Submit" onClick={application.finish} />
     </>
   );
 }

@@ -6,7 +6,7 @@ import { loan as ids } from '@/components/forms/automationIds';
 import { GradientBox } from '@/components/ui/GradientBox';
 import { Press } from '@/components/ui/Press';
 import { SvgImage } from '@/components/ui/SvgImage';
-import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { FootButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { across, shadows } from '@/theme/palette';
 
@@ -48,14 +48,12 @@ export function EmploymentType({ getState, saveState, next, SubType: wish }: App
       heading="Loan_In_3_Steps_Start"
       highlight={wish.producttype === 'CreditCard' ? 'CC_In_3_Steps_Highlight' : 'Loan_In_3_Steps_Highlight'}
       footer={
-        <ScreenFoot>
-          <WideButton
-            text="Next"
-            onClick={next}
-            disabled={!Contact?.EmploymentType}
-            testID={ids.loanNextButton}
-          />
-        </ScreenFoot>
+        <FootButton
+          text="Next"
+          onClick={next}
+          disabled={!Contact?.EmploymentType}
+          testID={ids.loanNextButton}
+        />
       }
     >
       <View role="radiogroup" style={styles.cards}>

@@ -6,7 +6,7 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { ValidateMfAmount } from '@/components/forms/rules';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { Press } from '@/components/ui/Press';
-import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { FootButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { CRORE, LAKH } from '@/utils/amounts';
 
@@ -53,14 +53,7 @@ export function MfPaymentStep({
   };
 
   return (
-    <StepPage
-      heading="How_much_do_you_want_invest"
-      footer={
-        <ScreenFoot>
-          <WideButton text="Next" onClick={submit} />
-        </ScreenFoot>
-      }
-    >
+    <StepPage heading="How_much_do_you_want_invest" footer={<FootButton text="Next" onClick={submit} />}>
       <AmountBox
         label="Amount"
         placeholder="0"
