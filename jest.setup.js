@@ -3,6 +3,8 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));
+// No icon waits for its font, which would draw it again in the middle of a test.
+jest.mock('@expo/vector-icons/build/createIconSet', () => () => 'Icon');
 // What only a phone has, in a form that works on Node.
 jest.mock('@/platform/connection');
 jest.mock('@/platform/deviceStore');

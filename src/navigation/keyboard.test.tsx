@@ -6,6 +6,7 @@ import type { ReactElement } from 'react';
 import { DeviceEventEmitter, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Provider } from 'react-redux';
 
+import { navigationRef } from '@/utils/navigation';
 import { store } from '@/utils/store';
 
 import { AuthNavigator } from './AuthNavigator';
@@ -44,7 +45,7 @@ it.each<[string, () => ReactElement]>([
   render(
     <ApolloProvider client={client}>
       <Provider store={store}>
-        <NavigationContainer>{draw()}</NavigationContainer>
+        <NavigationContainer ref={navigationRef}>{draw()}</NavigationContainer>
       </Provider>
     </ApolloProvider>,
   );

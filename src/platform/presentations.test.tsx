@@ -7,7 +7,6 @@ import { Alert } from './alert';
 import { noteTouch, present } from './presentations';
 import { TopLayer } from './topLayer';
 
-jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
 jest.useFakeTimers();
 const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const shown = (text: string) => Boolean(screen.queryByText(text));

@@ -13,7 +13,6 @@ import { showMessage } from '@/utils/flash';
 
 import { Frozen } from './Frozen';
 
-jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
 jest.useFakeTimers();
 
 const Stack = createStackNavigator();

@@ -26,7 +26,6 @@ const COUNT = gql`
     }
   }
 `;
-jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
 
 const Stack = createStackNavigator<{ Hub: undefined; Form: undefined }>();
 const ref = createNavigationContainerRef<{ Hub: undefined; Form: undefined }>();

@@ -5,8 +5,6 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { AboveKeyboard } from './AboveKeyboard';
 import { Modal } from './Modal';
 
-jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
-
 /** Where the area stands: below a status bar and a header, and above a phone's own bar of 34 points. */
 const place = { top: 103, height: 741 };
 const keyboard = { screenX: 0, screenY: 508, width: 390, height: 336 };

@@ -5,7 +5,6 @@ import { hideMessage, showMessage } from '@/utils/flash';
 import { FlashMessage } from './FlashMessage';
 import { Modal } from './Modal';
 
-jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
 jest.useFakeTimers();
 
 const show = (message: string) => act(() => showMessage({ message }));

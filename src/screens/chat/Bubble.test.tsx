@@ -5,7 +5,6 @@ import type { ChatMessage } from '@/session/chat/message';
 
 import { Bubble } from './Bubble';
 
-jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
 jest.mock('@/platform/sound', () => ({}));
 
 const note = (_id: string, duration: number): ChatMessage => ({

@@ -4,8 +4,6 @@ import '@/translations';
 
 import { SavedText } from './fields';
 
-jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
-
 const field = (stored: number) => (
   <SavedText name="RequestedAmt" label="Amount" stored={stored} change={async () => true} />
 );
