@@ -124,7 +124,8 @@ export default function Products({ route }: ScreenProps<'Products'>) {
 
 type SectionProps = {
   title: string;
-  /** As `#rrggbb`. */ color: string;
+  /** As `#rrggbb`. */
+  color: string;
   centred?: boolean;
   children: ReactNode;
 };

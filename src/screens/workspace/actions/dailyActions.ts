@@ -1,4 +1,4 @@
-import { DAILY_ACTION_ITEMS, type DailyActionItem } from '../shared/tiles';
+import { DAILY_ACTION_ITEMS, type DailyActionItem } from './items';
 
 type Category = { key?: string; priority: number; action: string };
 

@@ -14,15 +14,8 @@ import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { applicationOf } from '../../shared/documents';
-import {
-  Papers,
-  CompanyDetails,
-  PermanentAddress,
-  PersonalData,
-  PresentAddress,
-  type Application,
-  type Submitted,
-} from './steps';
+import { Papers, CompanyDetails, PermanentAddress, PersonalData, PresentAddress } from './steps';
+import type { Application, Submitted } from './useSection';
 
 /** `getStep` counts in this order. */
 const steps = [

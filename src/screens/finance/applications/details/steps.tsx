@@ -6,59 +6,25 @@ import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import type { FormControl } from '@/components/forms/formState/types';
-import { useFilled, usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Address, FullName, OnlyNumber, OnlyText, Pincode } from '@/components/forms/rules';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
-import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { FootButton } from '@/components/ui/WideButton';
 import { useKept } from '@/hooks/useKept';
 import { useTheme } from '@/theme';
 
-import { FinanceDocsGrid, type OfRecord } from '../../shared/papers';
+import { FinanceDocsGrid } from '../../shared/papers';
 import {
   addressNames,
   companyNames,
   copyOf,
   isSameAddress,
   personalNames,
-  sectionOf,
   startingTexts,
-  type Section,
   type Texts,
 } from './sections';
-
-type Inner = 'PresentAddress' | 'PermAddress' | 'CompanyDetails';
-/** What each step last submitted. */
-export type Submitted = Record<Inner | 'CustDetails', Section>;
-
-/** What the wizard hands to each step, under the name `SubType`. */
-export type Application = {
-  stored?: (Section & { [Name in Inner]?: Section | null }) | null;
-  papers: OfRecord & { type: 'Loan' | 'CreditCard' };
-  /** Whether it is stored. */
-  save: (CustDetails: Section) => Promise<boolean>;
-  finish: () => void;
-};
-type Step = StepProps<Submitted, Application>;
-
-/** A step's form. Its button moves on once the section is stored. */
-function useSection({ saveState, next, SubType: application }: Step, name: keyof Submitted, start: Texts) {
-  const form = usePlatformForm<Texts>({ mode: 'all', defaultValues: start });
-  const onClick = form.handleSubmit(async (texts) => {
-    const section = sectionOf(texts);
-    if (!(await application.save(name === 'CustDetails' ? section : { [name]: section }))) return;
-    saveState({ [name]: section });
-    next();
-  });
-  const { errors, isValid, isSubmitting: busy } = form.formState;
-  return {
-    ...form,
-    filled: useFilled(form.control),
-    button: { text: 'Next', errors, waits: !isValid, busy, onClick },
-  };
-}
+import { latest, useSection, type Step } from './useSection';
 
 const educations = ['Graduate', 'Diploma', '12th passed', 'Post Graduation', 'Others'];
 
@@ -179,10 +145,6 @@ function AddressFields({
     </>
   );
 }
-
-/** What was just submitted is newer than the record, which is still being read again. */
-const latest = ({ getState, SubType: application }: Step, name: Inner) =>
-  getState()[name] ?? application.stored?.[name];
 
 export function PresentAddress(step: Step) {
   const start = startingTexts(addressNames, latest(step, 'PresentAddress'));

@@ -2,45 +2,26 @@ import { Fragment, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Card } from '@/components/ui/Card';
 import { CloseButton } from '@/components/ui/CloseButton';
-import { Loaded } from '@/components/ui/Loaded';
 import { Notice } from '@/components/ui/Notice';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { together, useRead } from '@/hooks/useRead';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
-import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
-import { GetErrValue, joined } from '@/utils/string';
+import { GetErrValue } from '@/utils/string';
 
-import { BANKS, MYPAYEEZZS, type CanRecord } from '../../shared/accounts/documents';
-import { ConsumerInstrumentType } from '../../shared/codes';
+import type { CanRecord } from '../../shared/accounts/documents';
 import { layout } from '../../shared/layout';
-import { SCHEMEFOLIO, USERMFTRANSACT } from '../../shared/orders/documents';
-import { legsOf, NEW_FOLIO, paymentAddress, sipMinStart, type BuyOrder } from '../../shared/orders/input';
+import { USERMFTRANSACT } from '../../shared/orders/documents';
+import { legsOf, paymentAddress, type BuyOrder } from '../../shared/orders/input';
 import { CanPicker } from '../client/CanPicker';
-import { DateField } from '../fields/DateField';
 import { useOrder } from '../placing/useOrder';
 import type { Stay } from '../placing/useStay';
-import { accountsOf, mandatesOn, planKey, where } from '../queries';
-import {
-  amountsOf,
-  complaintAbout,
-  completedOrder,
-  firstCompletion,
-  isMandateOpen,
-  legMinimum,
-  ofNoCan,
-  readDay,
-  startOf,
-  totalOf,
-  type Completion,
-} from './completion';
-import { Picker } from './Picker';
+import { complaintAbout, completedOrder, firstCompletion, ofNoCan, type Completion } from './completion';
+import { Legs, PaymentFields } from './CompletionFields';
 
 type Props = { cartEntry: BuyOrder; stay: Stay; onClose: () => void; onSuccess: () => void };
 
@@ -125,177 +106,9 @@ export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }:
   );
 }
 
-type PartProps = {
-  entry: BuyOrder;
-  can: CanRecord;
-  form: Completion;
-  set: (change: Partial<Completion>) => void;
-};
-
-function PaymentFields({ entry, can, form, set }: PartProps) {
-  const { t } = useTranslation();
-  const isSip = entry.TxnType === 'Sip';
-  const banks = useRead(BANKS, where(...accountsOf(can.Id)), { fetchPolicy: 'no-cache' });
-  const mandates = useRead(MYPAYEEZZS, mandatesOn(can.Id, form.MandateBankId), {
-    fetchPolicy: 'no-cache',
-    skip: !form.MandateBankId,
-  });
-  const accounts = banks.rows.map(({ Id, BankName, AccountNo }) => ({
-    value: Id,
-    label: joined(' — ', BankName, AccountNo),
-  }));
-  const references = mandates.rows.flatMap(({ PRN, MaxAmt, EndDate }) =>
-    PRN && isMandateOpen({ EndDate })
-      ? { value: PRN, label: MaxAmt ? `${PRN} — ${t('max')} ₹${MaxAmt}` : PRN }
-      : [],
-  );
-  const asked = together(banks, mandates);
-  const start = startOf(form);
-  const needed = (label: string) => `${t(label)} *`;
-
-  return (
-    <Card>
-      {asked.state === 'failed' && <Loaded block read={asked} />}
-      <View style={layout.fields}>
-        <Picker
-          label={needed('Source Bank')}
-          title="Source Bank"
-          placeholder={banks.state === 'loading' ? 'Loading…' : 'Select source bank'}
-          options={accounts}
-          value={form.BankId}
-          onChange={(BankId) => set({ BankId })}
-        />
-        {isSip ? (
-          <>
-            <Picker
-              label={needed('Mandate Bank')}
-              title="Mandate Bank"
-              placeholder="Select mandate bank"
-              options={accounts}
-              value={form.MandateBankId}
-              onChange={(MandateBankId) =>
-                MandateBankId !== form.MandateBankId && set({ MandateBankId, PRN: undefined })
-              }
-            />
-            {form.MandateBankId ? (
-              <Picker
-                label={needed('PRN')}
-                placeholder={mandates.state === 'loading' ? 'Loading PRNs…' : 'Select PRN'}
-                options={references}
-                value={form.PRN}
-                onChange={(PRN) => set({ PRN })}
-              />
-            ) : null}
-            <FloatingLabelInput
-              label={t('Day of month')}
-              inputMode="numeric"
-              selectTextOnFocus
-              placeholder="1"
-              value={String(form.day)}
-              error={null}
-              onChangeText={(text) => set({ day: readDay(text) })}
-            />
-            <View style={layout.pair}>
-              <DateField
-                label="Start"
-                format="YYYY-MM-DD"
-                value={start}
-                minDate={sipMinStart(form.day)}
-                onChange={(chosen) => set({ start: chosen })}
-              />
-              <DateField
-                label="End"
-                format="YYYY-MM-DD"
-                value={form.end}
-                minDate={start}
-                onChange={(end) => set({ end })}
-              />
-            </View>
-          </>
-        ) : (
-          <Picker
-            label={needed('Payment type')}
-            title="Payment Type"
-            placeholder="Payment type"
-            options={ConsumerInstrumentType.map(({ value, label }) => ({ value, label: t(label) }))}
-            value={form.instrument}
-            onChange={(instrument) => set({ instrument })}
-          />
-        )}
-      </View>
-    </Card>
-  );
-}
-
-function Legs({ entry, can, form, set }: PartProps) {
-  const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
-  const pan = can.PrimaryHolder?.PanPekrnNo;
-  const held = useRead(SCHEMEFOLIO, where(`Pan,=,${pan}`), { fetchPolicy: 'no-cache', skip: !pan });
-  const loading = held.state === 'loading';
-  const legs = legsOf(entry);
-  const minimum = legMinimum[entry.TxnType];
-  const amounts = amountsOf(form);
-
-  return (
-    <Card>
-      <Text role="heading" style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>
-        {t('Schemes ({{legs}}) · Min ₹{{minimum}} per leg', { legs: legs.length, minimum })}
-      </Text>
-      {held.state === 'failed' && <Loaded block read={held} failed="The folios could not be loaded" />}
-      {legs.map((leg, at) => {
-        const folios = held.rows.flatMap(({ FolioNo, MfuScheme }) =>
-          FolioNo && planKey(MfuScheme?.FundCode, MfuScheme?.SchemeCode) === planKey(leg.FundName, leg.Scheme)
-            ? { value: FolioNo, label: `${t('Folio')} ${FolioNo}` }
-            : [],
-        );
-        const borderColor = (amounts[at] ?? 0) < minimum ? Colors.error : Colors.primLightDarker;
-        return (
-          <View key={at} style={layout.fields}>
-            <View style={layout.row}>
-              <Text numberOfLines={3} style={[Fonts.ltiny, Fonts.textblue, styles.name]}>
-                {`#${at + 1} ${leg.SchemeName ?? ''}`}
-              </Text>
-              <View style={styles.amount}>
-                <FloatingLabelInput
-                  accessibilityLabel={`${t('Amount')} #${at + 1}`}
-                  inputMode="decimal"
-                  value={form.amounts[at]}
-                  error={null}
-                  leftComponent={<Text style={[Fonts.small, Fonts.textnumber]}>₹</Text>}
-                  containerStyles={[styles.box, { borderColor }]}
-                  onChangeText={(text) =>
-                    set({ amounts: form.amounts.map((old, index) => (index === at ? text : old)) })
-                  }
-                />
-              </View>
-            </View>
-            {(loading || folios.length > 0) && (
-              <Picker
-                label={t('Folio')}
-                title="Select Folio"
-                placeholder={loading ? 'Loading folios…' : 'New Folio'}
-                options={loading ? [] : [{ value: NEW_FOLIO, label: t('New Folio') }, ...folios]}
-                value={form.folios[at] ?? NEW_FOLIO}
-                onChange={(FolioNo) => set({ folios: { ...form.folios, [at]: FolioNo } })}
-              />
-            )}
-          </View>
-        );
-      })}
-      <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.right]}>
-        {`${t('Total')}: ${writeAmount(totalOf(form))}`}
-      </Text>
-    </Card>
-  );
-}
-
 const styles = StyleSheet.create({
   layer: { zIndex: 200 },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingRight: 12 },
   close: { width: 56, alignItems: 'center' },
   error: { paddingHorizontal: 12, paddingVertical: 8 },
-  name: { flex: 1, marginBottom: 10 },
-  amount: { width: 120 },
-  box: { paddingHorizontal: 10, borderWidth: 1, borderRadius: 12 },
 });

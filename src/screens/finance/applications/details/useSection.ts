@@ -1,0 +1,44 @@
+import { useFilled, usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
+
+import type { OfRecord } from '../../shared/papers';
+import { sectionOf, type Section, type Texts } from './sections';
+
+type Inner = 'PresentAddress' | 'PermAddress' | 'CompanyDetails';
+/** What each step last submitted. */
+export type Submitted = Record<Inner | 'CustDetails', Section>;
+
+/** What the wizard hands to each step, under the name `SubType`. */
+export type Application = {
+  stored?: (Section & { [Name in Inner]?: Section | null }) | null;
+  papers: OfRecord & { type: 'Loan' | 'CreditCard' };
+  /** Whether it is stored. */
+  save: (CustDetails: Section) => Promise<boolean>;
+  finish: () => void;
+};
+export type Step = StepProps<Submitted, Application>;
+
+/** A step's form. Its button moves on once the section is stored. */
+export function useSection(
+  { saveState, next, SubType: application }: Step,
+  name: keyof Submitted,
+  start: Texts,
+) {
+  const form = usePlatformForm<Texts>({ mode: 'all', defaultValues: start });
+  const onClick = form.handleSubmit(async (texts) => {
+    const section = sectionOf(texts);
+    if (!(await application.save(name === 'CustDetails' ? section : { [name]: section }))) return;
+    saveState({ [name]: section });
+    next();
+  });
+  const { errors, isValid, isSubmitting: busy } = form.formState;
+  return {
+    ...form,
+    filled: useFilled(form.control),
+    button: { text: 'Next', errors, waits: !isValid, busy, onClick },
+  };
+}
+
+/** What was just submitted is newer than the record, which is still being read again. */
+export const latest = ({ getState, SubType: application }: Step, name: Inner) =>
+  getState()[name] ?? application.stored?.[name];

@@ -1,0 +1,199 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { Card } from '@/components/ui/Card';
+import { Loaded } from '@/components/ui/Loaded';
+import { together, useRead } from '@/hooks/useRead';
+import { useTheme } from '@/theme';
+import { writeAmount } from '@/utils/amounts';
+import { joined } from '@/utils/string';
+
+import { BANKS, MYPAYEEZZS, type CanRecord } from '../../shared/accounts/documents';
+import { ConsumerInstrumentType } from '../../shared/codes';
+import { layout } from '../../shared/layout';
+import { SCHEMEFOLIO } from '../../shared/orders/documents';
+import { legsOf, NEW_FOLIO, sipMinStart, type BuyOrder } from '../../shared/orders/input';
+import { DateField } from '../fields/DateField';
+import { accountsOf, mandatesOn, planKey, where } from '../queries';
+import {
+  amountsOf,
+  isMandateOpen,
+  legMinimum,
+  readDay,
+  startOf,
+  totalOf,
+  type Completion,
+} from './completion';
+import { Picker } from './Picker';
+
+type PartProps = {
+  entry: BuyOrder;
+  can: CanRecord;
+  form: Completion;
+  set: (change: Partial<Completion>) => void;
+};
+
+export function PaymentFields({ entry, can, form, set }: PartProps) {
+  const { t } = useTranslation();
+  const isSip = entry.TxnType === 'Sip';
+  const banks = useRead(BANKS, where(...accountsOf(can.Id)), { fetchPolicy: 'no-cache' });
+  const mandates = useRead(MYPAYEEZZS, mandatesOn(can.Id, form.MandateBankId), {
+    fetchPolicy: 'no-cache',
+    skip: !form.MandateBankId,
+  });
+  const accounts = banks.rows.map(({ Id, BankName, AccountNo }) => ({
+    value: Id,
+    label: joined(' — ', BankName, AccountNo),
+  }));
+  const references = mandates.rows.flatMap(({ PRN, MaxAmt, EndDate }) =>
+    PRN && isMandateOpen({ EndDate })
+      ? { value: PRN, label: MaxAmt ? `${PRN} — ${t('max')} ₹${MaxAmt}` : PRN }
+      : [],
+  );
+  const asked = together(banks, mandates);
+  const start = startOf(form);
+  const needed = (label: string) => `${t(label)} *`;
+
+  return (
+    <Card>
+      {asked.state === 'failed' && <Loaded block read={asked} />}
+      <View style={layout.fields}>
+        <Picker
+          label={needed('Source Bank')}
+          title="Source Bank"
+          placeholder={banks.state === 'loading' ? 'Loading…' : 'Select source bank'}
+          options={accounts}
+          value={form.BankId}
+          onChange={(BankId) => set({ BankId })}
+        />
+        {isSip ? (
+          <>
+            <Picker
+              label={needed('Mandate Bank')}
+              title="Mandate Bank"
+              placeholder="Select mandate bank"
+              options={accounts}
+              value={form.MandateBankId}
+              onChange={(MandateBankId) =>
+                MandateBankId !== form.MandateBankId && set({ MandateBankId, PRN: undefined })
+              }
+            />
+            {form.MandateBankId ? (
+              <Picker
+                label={needed('PRN')}
+                placeholder={mandates.state === 'loading' ? 'Loading PRNs…' : 'Select PRN'}
+                options={references}
+                value={form.PRN}
+                onChange={(PRN) => set({ PRN })}
+              />
+            ) : null}
+            <FloatingLabelInput
+              label={t('Day of month')}
+              inputMode="numeric"
+              selectTextOnFocus
+              placeholder="1"
+              value={String(form.day)}
+              error={null}
+              onChangeText={(text) => set({ day: readDay(text) })}
+            />
+            <View style={layout.pair}>
+              <DateField
+                label="Start"
+                format="YYYY-MM-DD"
+                value={start}
+                minDate={sipMinStart(form.day)}
+                onChange={(chosen) => set({ start: chosen })}
+              />
+              <DateField
+                label="End"
+                format="YYYY-MM-DD"
+                value={form.end}
+                minDate={start}
+                onChange={(end) => set({ end })}
+              />
+            </View>
+          </>
+        ) : (
+          <Picker
+            label={needed('Payment type')}
+            title="Payment Type"
+            placeholder="Payment type"
+            options={ConsumerInstrumentType.map(({ value, label }) => ({ value, label: t(label) }))}
+            value={form.instrument}
+            onChange={(instrument) => set({ instrument })}
+          />
+        )}
+      </View>
+    </Card>
+  );
+}
+
+export function Legs({ entry, can, form, set }: PartProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const pan = can.PrimaryHolder?.PanPekrnNo;
+  const held = useRead(SCHEMEFOLIO, where(`Pan,=,${pan}`), { fetchPolicy: 'no-cache', skip: !pan });
+  const loading = held.state === 'loading';
+  const legs = legsOf(entry);
+  const minimum = legMinimum[entry.TxnType];
+  const amounts = amountsOf(form);
+
+  return (
+    <Card>
+      <Text role="heading" style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>
+        {t('Schemes ({{legs}}) · Min ₹{{minimum}} per leg', { legs: legs.length, minimum })}
+      </Text>
+      {held.state === 'failed' && <Loaded block read={held} failed="The folios could not be loaded" />}
+      {legs.map((leg, at) => {
+        const folios = held.rows.flatMap(({ FolioNo, MfuScheme }) =>
+          FolioNo && planKey(MfuScheme?.FundCode, MfuScheme?.SchemeCode) === planKey(leg.FundName, leg.Scheme)
+            ? { value: FolioNo, label: `${t('Folio')} ${FolioNo}` }
+            : [],
+        );
+        const borderColor = (amounts[at] ?? 0) < minimum ? Colors.error : Colors.primLightDarker;
+        return (
+          <View key={at} style={layout.fields}>
+            <View style={layout.row}>
+              <Text numberOfLines={3} style={[Fonts.ltiny, Fonts.textblue, styles.name]}>
+                {`#${at + 1} ${leg.SchemeName ?? ''}`}
+              </Text>
+              <View style={styles.amount}>
+                <FloatingLabelInput
+                  accessibilityLabel={`${t('Amount')} #${at + 1}`}
+                  inputMode="decimal"
+                  value={form.amounts[at]}
+                  error={null}
+                  leftComponent={<Text style={[Fonts.small, Fonts.textnumber]}>₹</Text>}
+                  containerStyles={[styles.box, { borderColor }]}
+                  onChangeText={(text) =>
+                    set({ amounts: form.amounts.map((old, index) => (index === at ? text : old)) })
+                  }
+                />
+              </View>
+            </View>
+            {(loading || folios.length > 0) && (
+              <Picker
+                label={t('Folio')}
+                title="Select Folio"
+                placeholder={loading ? 'Loading folios…' : 'New Folio'}
+                options={loading ? [] : [{ value: NEW_FOLIO, label: t('New Folio') }, ...folios]}
+                value={form.folios[at] ?? NEW_FOLIO}
+                onChange={(FolioNo) => set({ folios: { ...form.folios, [at]: FolioNo } })}
+              />
+            )}
+          </View>
+        );
+      })}
+      <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.right]}>
+        {`${t('Total')}: ${writeAmount(totalOf(form))}`}
+      </Text>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  name: { flex: 1, marginBottom: 10 },
+  amount: { width: 120 },
+  box: { paddingHorizontal: 10, borderWidth: 1, borderRadius: 12 },
+});
