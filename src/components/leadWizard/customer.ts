@@ -51,11 +51,13 @@ export const answersFor = (record: Customer): CustomerAnswers => ({
   SelectedContact: record,
 });
 
+export const withoutBlanks = (contact: object) =>
+  Object.fromEntries(Object.entries(contact).filter(([, value]) => value));
+
 /** Somebody who was typed and is a customer already: who he is stands in his record, which may lack what was typed. */
-export function recognised(record: Customer, typed: CustomerAnswers['Contact']): CustomerAnswers {
+export function recognised(record: Customer, typed?: object): CustomerAnswers {
   const answers = answersFor(record);
-  const held = Object.entries(answers.Contact).filter(([, value]) => value);
-  return { ...answers, Contact: { ...typed, ...Object.fromEntries(held) } };
+  return { ...answers, Contact: { ...answers.Contact, ...typed, ...withoutBlanks(answers.Contact) } };
 }
 
 /**

@@ -1,12 +1,15 @@
 import type { ApolloClient } from '@apollo/client';
 
+import type { RowOf } from '@/graphql/builder';
+import { isFinal } from '@/graphql/failure';
 import type { Filters } from '@/graphql/filters';
 import { outcomeOf, type Outcome } from '@/graphql/outcome';
 import { MYCONTACTS } from '@/graphql/queries';
+import type { ResultOf } from '@/graphql/tada';
 import { isAlike } from '@/utils/alike';
 import { ME } from '@/utils/me';
 
-import type { Customer } from './customer';
+import { answersFor, withoutBlanks, type Customer } from './customer';
 import { customerPart, isAdvisor, type LeadInput } from './leadInput';
 
 type Typed = { FullName?: string | null; Mobile?: string | null };
@@ -21,25 +24,25 @@ export const namesakeIn = <Known extends Customer>(known: readonly Known[], { Fu
   known.find((customer) => customer.FullName && isAlike(customer.FullName, FullName)) ??
   known.find((customer) => !customer.FullName);
 
+/** A lead as it is to be sent, and the record of a customer who was typed though he is known. */
+type Checked = { Input: LeadInput; record?: RowOf<ResultOf<typeof MYCONTACTS>> };
+
 /**
  * The first step cannot tell who was typed while the network is slow. If he is a customer already, nothing that was
- * entered takes the place of what his record says of him. What that step has found out is not asked again.
+ * entered takes the place of what his record says of him, and what was left empty clears nothing that nobody has seen.
+ * The user has been told of a failure: then nothing may be sent.
  */
-export async function recognisedIn(client: ApolloClient, Input: LeadInput): Promise<Outcome<LeadInput>> {
-  const asTyped = { ok: true, data: Input } as const;
+export async function recognisedIn(client: ApolloClient, Input: LeadInput): Promise<Outcome<Checked>> {
+  const asTyped = { ok: true, data: { Input } } as const;
   const typed: Typed | null | undefined = Input.Contact;
   if (Input.ContactId || !typed || !isAdvisor(ME())) return asTyped;
-  const outcome = await outcomeOf(
-    client.query({
-      query: MYCONTACTS,
-      variables: withNumber(typed.Mobile),
-      fetchPolicy: 'cache-first',
-      context: { silent: true },
-    }),
-  );
-  if (!outcome.ok) return outcome.unanswered ? outcome : asTyped;
+  const variables = withNumber(typed.Mobile);
+  // What the first step has found out is not asked again. A customer who is new now is known to his next lead.
+  const outcome = await outcomeOf(client.query({ query: MYCONTACTS, variables, fetchPolicy: 'cache-first' }));
+  client.cache.evict({ id: 'ROOT_QUERY', fieldName: 'MyContacts', args: variables });
+  if (!outcome.ok) return isFinal(outcome.error) ? asTyped : outcome;
   const record = namesakeIn(outcome.data.MyContacts?.Contacts ?? [], typed);
   if (!record) return asTyped;
-  const known = { Contact: typed, ContactId: record.Id ?? undefined, SelectedContact: record };
-  return { ok: true, data: { ...Input, ...customerPart(ME(), known) } };
+  const known = customerPart(ME(), { ...answersFor(record), Contact: withoutBlanks(typed) });
+  return { ok: true, data: { Input: { ...Input, ...known }, record } };
 }

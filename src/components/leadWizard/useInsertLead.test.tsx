@@ -5,6 +5,8 @@ import { act, renderHook } from '@testing-library/react-native';
 import { createCache } from '@/graphql/cache';
 import type * as Me from '@/utils/me';
 
+import type { Customer, LeadAnswers } from './customer';
+import type { LeadStepProps } from './LeadWizard';
 import { useInsertLead } from './useInsertLead';
 
 jest.mock('@/hooks/useNav', () => ({ useNav: () => ({}) }));
@@ -24,32 +26,73 @@ const fields =
   'Email District Pincode State ProfessionType OtherProfession EmploymentType Pan DoB Sex MonthlyIncome MaritalStatus CreatedAt FollowupCount';
 const blank = Object.fromEntries(fields.split(' ').map((name) => [name, null]));
 const nameless = { ...blank, __typename: 'Contact', Id: 'nameless', FullName: '', Mobile: '9840012345' };
-const ravi = { ...nameless, Id: 'ravi', FullName: 'Ravi Kumar', Pan: 'ABCPK1234L', Email: 'old@mail.in' };
+const ravi = {
+  ...nameless,
+  Id: 'ravi',
+  FullName: 'Ravi Kumar',
+  Pan: 'ABCPK1234L',
+  Email: 'old@mail.in',
+  Pincode: 600017,
+};
 const typed = { Mobile: '9840012345', Pan: 'XYZPK9999Z', Email: 'new@mail.in' };
 
-test.each([
-  ['a customer whom the first step did not recognise keeps his PAN', 'ravi kumar', [nameless, ravi], 'ravi'],
-  ['his wife, who shares his number, is somebody new', 'Uma Kumar', [ravi], undefined],
-])('%s', async (_case, FullName, Contacts, ContactId) => {
-  let sent: unknown;
+/** A partner's wizard whose customers the server answers, or refuses to. */
+function begin(customers: () => object) {
+  const sent: unknown[] = [];
   const link = new ApolloLink(
     ({ operationName, variables }) =>
       new Observable((answer) => {
-        if (operationName === 'InsertMyLead') sent = variables.Input;
-        const data =
-          operationName === 'InsertMyLead'
-            ? { InsertMyLead: { __typename: 'Lead', Id: 'lead' } }
-            : { MyContacts: { __typename: 'ContactList', Count: Contacts.length, Contacts } };
-        answer.next({ data });
+        const isLead = operationName === 'InsertMyLead';
+        if (isLead) sent.push(variables.Input);
+        answer.next(isLead ? { data: { InsertMyLead: { __typename: 'Lead', Id: 'lead' } } } : customers());
         answer.complete();
       }),
   );
   const client = new ApolloClient({ cache: createCache(), link, devtools: { enabled: false } });
-  const { result } = renderHook(() => useInsertLead(INSERT), {
+  let answers: Partial<LeadAnswers> = {};
+  const step = {
+    getState: () => answers,
+    saveState: (news: object) => {
+      answers = { ...answers, ...news };
+    },
+  } as LeadStepProps;
+  const { result } = renderHook(() => useInsertLead(INSERT, { step }), {
     wrapper: ({ children }) => <ApolloProvider client={client}>{children}</ApolloProvider>,
   });
-  const Contact = { ...typed, FullName };
-  await act(() => result.current.insert({ ProductType: 'Loan', Contact }));
+  const insert = (Contact: object) =>
+    act(() => {
+      step.saveState({ Contact: Contact as Customer });
+      return result.current.insert({ ProductType: 'Loan', Contact });
+    });
+  return { sent, insert, getState: step.getState };
+}
+const listOf = (...Contacts: object[]) => ({
+  data: { MyContacts: { __typename: 'ContactList', Count: Contacts.length, Contacts } },
+});
+
+test.each([
+  ['a customer whom the first step did not recognise keeps his PAN', 'ravi kumar', [nameless, ravi], 'ravi'],
+  ['his wife, who shares his number, is somebody new', 'Uma Kumar', [ravi], undefined],
+])('%s', async (_case, FullName, contacts, ContactId) => {
+  const { sent, insert } = begin(() => listOf(...contacts));
+  // What nobody has seen cannot have been cleared.
+  const Contact = { ...typed, FullName, Pincode: '' };
+  await insert(Contact);
   const own = ContactId ? { ContactId, Contact: { Email: 'new@mail.in' } } : { Contact };
-  expect(sent).toEqual({ ProductType: 'Loan', ...own });
+  expect(sent).toEqual([{ ProductType: 'Loan', ...own }]);
+});
+
+test('nothing is sent while nobody can tell who was typed, and a second pass knows him', async () => {
+  const answers = [{ errors: [{ message: 'ERR_SERVER' }] }, listOf(ravi)];
+  const { sent, insert, getState } = begin(() => answers.shift()!);
+  const Contact = { ...typed, FullName: 'ravi kumar', Pincode: '' };
+  await insert(Contact);
+  expect(sent).toEqual([]);
+  await insert(Contact);
+  expect(sent).toHaveLength(1);
+  expect(getState()).toMatchObject({
+    ContactId: 'ravi',
+    SelectedContact: { Pan: ravi.Pan },
+    Contact: { FullName: 'Ravi Kumar', Email: 'new@mail.in', Pincode: '600017' },
+  });
 });

@@ -14,6 +14,7 @@ import { ME } from '@/utils/me';
 import { GetErrValue } from '@/utils/string';
 import { noteMade } from '@/utils/unsent';
 
+import { recognised, type Customer } from './customer';
 import { changesIn, isAdvisor, savedLead, type LeadInput } from './leadInput';
 import { leadTrace, type Inserted } from './leadRecovery';
 import type { LeadStepProps } from './LeadWizard';
@@ -70,14 +71,15 @@ export function useInsertLead(
   }
 
   /** Keeps what a second pass has to know. */
-  function keep(Id: string, Input: LeadInput, made?: Inserted['InsertMyLead']) {
+  function keep(Id: string, Input: LeadInput, made?: Inserted['InsertMyLead'], record?: Customer) {
     if (!step) return;
     const { Contact, ContactId: given, Saved } = step.getState();
     const ContactId = given ?? Saved?.ContactId ?? made?.ContactId ?? made?.Contact?.Id ?? undefined;
+    const known = record && recognised(record, Contact);
     // The customer step is to show him as he was sent.
-    const sent = { Contact: { ...Contact, ...Input.Contact } };
-    step.saveState({ Id, Saved: savedLead(Saved, { ...Input, ContactId }), ...sent });
-    if (ContactId && !given && !Saved) void recognise(ContactId);
+    const sent = { ...(known?.Contact ?? Contact), ...Input.Contact };
+    step.saveState({ Id, Saved: savedLead(Saved, { ...Input, ContactId }), ...known, Contact: sent });
+    if (ContactId && !given && !Saved && !known) void recognise(ContactId);
   }
 
   async function correct(Id: string, Input: LeadInput): Promise<string | void> {
@@ -91,9 +93,9 @@ export function useInsertLead(
   }
 
   async function make(entered: LeadInput): Promise<string | void> {
-    const recognised = await recognisedIn(client, entered);
-    if (!recognised.ok) return tell(recognised);
-    const Input = recognised.data;
+    const checked = await recognisedIn(client, entered);
+    if (!checked.ok) return;
+    const { Input, record } = checked.data;
     const outcome = await outcomeOf(
       client.mutate<Inserted, { Input: object }>({
         mutation,
@@ -105,7 +107,7 @@ export function useInsertLead(
     if (made?.Id) {
       if (!step && routeKey) noteMade(routeKey);
       showMessage({ message: t(message), type: 'success' });
-      keep(made.Id, Input, made);
+      keep(made.Id, Input, made, record);
       return made.Id;
     }
     if (outcome.ok) showMessage({ message: t('Submission failed.'), type: 'danger' });

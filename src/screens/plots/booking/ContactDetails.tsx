@@ -48,9 +48,10 @@ export function ContactDetails({ getState, saveState }: BookingStep) {
   });
   const lookUp = useContactLookUp();
   const [{ contact }, setChosen] = useKept<{ contact?: Contact }>(() => ({ contact: undefined }));
-  const { book, running } = useBooking(RealEstateProjectId, (taken) =>
-    saveState({ selectedPlots: selectedPlots.filter((plot) => !taken.includes(plot)) }),
-  );
+  const { book, running } = useBooking(RealEstateProjectId, {
+    onTaken: (taken) => saveState({ selectedPlots: selectedPlots.filter((plot) => !taken.includes(plot)) }),
+    onKnown: (known) => setChosen({ contact: known }),
+  });
 
   const choose = (chosen: Contact) => {
     Keyboard.dismiss();

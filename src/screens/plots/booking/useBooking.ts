@@ -3,6 +3,8 @@ import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { changesIn, type LeadInput } from '@/components/leadWizard/leadInput';
+import { recognisedIn } from '@/components/leadWizard/namesake';
 import { deleteQueryFromCache } from '@/graphql/builder';
 import { correctLead, type StandingLead } from '@/graphql/correctLead';
 import type { Filters } from '@/graphql/filters';
@@ -21,6 +23,7 @@ import { flash, reasonOf } from '../flash';
 import { isAvailable } from '../map/geometry';
 import { ALL_PLOTS_FOR_MAP, BOOK_PLOTS_WITH_LEAD, INSERTMYLEAD, MY_NEWEST_LEADS } from '../shared/documents';
 import { referralRefusal, type Plot } from './booking';
+import type { Contact } from './useContactLookUp';
 
 export type NewContact = { Mobile: string; FullName: string; Email: string; Pincode: string };
 /** A contact that the server has, or one that was typed. */
@@ -39,7 +42,7 @@ const isCorrected = (one: Buyer, other: Buyer) =>
   other.Id === undefined &&
   (one.Mobile === other.Mobile || one.FullName === other.FullName);
 
-const leadInput = (buyer: Buyer) => ({
+const leadInput = (buyer: Buyer): LeadInput => ({
   ProductType: 'Plots',
   Vertical: 'Real Estate',
   Status: 'Open',
@@ -55,13 +58,13 @@ const myNewest = (): Filters => ({
 const ofLead = (LeadId: string): Filters => ({ Conditions: [`LeadId,=,${LeadId}`] });
 
 /** The lead for a new customer, whose name or number may be corrected afterwards. */
-const leadTrace = (buyer: Buyer, name: string) => ({
+const leadTrace = (buyer: Buyer, Input: LeadInput, name: string) => ({
   label: name,
   subject: ['Plots', buyer.Mobile || buyer.Id],
   find: storedIn(
     MY_NEWEST_LEADS,
     { Filters: myNewest() },
-    { Contact: buyer.Id ? { Id: buyer.Id } : { Mobile: buyer.Mobile } },
+    { Contact: Input.ContactId ? { Id: Input.ContactId } : { Mobile: buyer.Mobile } },
   ),
   correct: (
     { Id, Contact }: { Id: string; Contact?: (NewContact & { Id: string }) | null },
@@ -69,7 +72,7 @@ const leadTrace = (buyer: Buyer, name: string) => ({
     context: object,
   ) =>
     Contact && isCorrected({ ...Contact, Id: undefined }, buyer)
-      ? correctLead(client, { Id, ContactId: Contact.Id }, { lead: {}, contact: buyer, product: {} }, context)
+      ? correctLead(client, { Id, ContactId: Contact.Id }, changesIn(Input), context)
       : undefined,
 });
 
@@ -83,9 +86,12 @@ function tell(failure: Failure) {
 
 /**
  * Makes the lead, then books on it. A new try for the same customer takes the lead of the first. `onTaken` learns
- * which plots somebody else was quicker to book.
+ * which plots somebody else was quicker to book, and `onKnown` that the customer who was typed is one already.
  */
-export function useBooking(project: string | undefined, onTaken: (plots: readonly Plot[]) => void) {
+export function useBooking(
+  project: string | undefined,
+  { onTaken, onKnown }: { onTaken: (plots: readonly Plot[]) => void; onKnown: (contact: Contact) => void },
+) {
   const { t } = useTranslation();
   const nav = useNav();
   const client = useApolloClient();
@@ -118,11 +124,15 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
   }
 
   async function makeLead(buyer: Buyer): Promise<StandingLead | void> {
+    const checked = await recognisedIn(client, leadInput(buyer));
+    if (!checked.ok) return;
+    const { Input, record } = checked.data;
     const outcome = await insertLead(
-      { Input: leadInput(buyer) },
-      leadTrace(buyer, joined(', ', t('Plot booking'), nameOf(buyer))),
+      { Input },
+      leadTrace(buyer, Input, joined(', ', t('Plot booking'), nameOf(buyer))),
     );
     if (!outcome.ok) return tell(outcome);
+    if (record) onKnown(record);
     const { Id, Contact } = outcome.data.InsertMyLead ?? {};
     return Id ? { Id, ContactId: Contact?.Id } : flash('Failed to create lead.', 'danger');
   }

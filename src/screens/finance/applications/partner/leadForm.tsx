@@ -12,6 +12,7 @@ import { ASelect } from '@/components/forms/selects/ASelect';
 import { customerPart, startingContact } from '@/components/leadWizard/leadInput';
 import { leadTrace, type Inserted } from '@/components/leadWizard/leadRecovery';
 import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import { recognisedIn } from '@/components/leadWizard/namesake';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { PROFESSIONTYPES } from '@/graphql/queries';
@@ -48,7 +49,7 @@ export function useLeadForm<Own extends object>(step: LeadStepProps, product: Pr
   const place = usePincode(form.first.Pincode);
   const client = useApolloClient();
   const mutation = product.mutation as TypedDocumentNode<Inserted, { Input: object }>;
-  const [insert, busy] = useSave(mutation);
+  const [insert] = useSave(mutation);
 
   const onClick = form.handleSubmit(async (values) => {
     const lead = product.leadOf(values);
@@ -57,18 +58,20 @@ export function useLeadForm<Own extends object>(step: LeadStepProps, product: Pr
       ...place.values,
       ProfessionType: values.ProfessionType?.value,
     };
-    const input = {
+    const checked = await recognisedIn(client, {
       ProductName: '',
       Status: 'Open',
       ...lead,
       ...customerPart(me, answers, { ...entered, ...lead.Contact }),
-    };
+    });
+    if (!checked.ok) return;
+    const { Input: input } = checked.data;
     if (!(await insert({ Input: input }, leadTrace(client, input))).ok) return;
     showMessage({ message: t(product.message), type: 'success' });
     nav.popTo('MyLeads');
   });
 
-  const { errors, isValid } = form.formState;
+  const { errors, isValid, isSubmitting: busy } = form.formState;
   return {
     ...form,
     filled: useFilled(form.control),
