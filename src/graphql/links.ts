@@ -189,8 +189,8 @@ async function getBearer(): Promise<string | null | undefined> {
 
 /** Adds the token, read afresh for each attempt. */
 const authLink = new SetContextLink(async (context) => {
-  const { headers, retryCount, sessionNumber } = context as typeof context & Wishes;
-  const { askedOn = getCurrentRoute()?.key } = context as Wishes;
+  const given = context as typeof context & Wishes;
+  const { headers, retryCount, sessionNumber, askedOn = getCurrentRoute()?.key } = given;
   const bearer = await getBearer();
   // Somebody else may have signed in during the wait before a repeat.
   if (retryCount && sessionNumber !== sessionGate.getSessionNumber())
