@@ -73,7 +73,7 @@ export default function MfTxnResult({ route }: ScreenProps<'MfTxnResult'>) {
                 outlined
                 Icon={<MaterialCommunityIcons name="share-variant" size={18} color={Colors.altprimary} />}
                 text="Share"
-                onClick={() => shareText({ message: link, url: link }).catch(() => {})}
+                onClick={() => shareText({ message: link, url: link })}
               />
               <WideButton
                 paired
