@@ -135,6 +135,8 @@ export function addUser(seeds: Seeds, person: NewUser, made = seeds.person(perso
     Status: isNew ? 'Kyc' : 'Active',
     PosId: partner && !isNew ? `TW${seeds.digits(6)}` : null,
     ReferrerId: under && (db.get('User', under) ?? userOf(db, under)).Id,
+    // The object store draws a portrait of everybody.
+    ProfImg: isNew ? null : 'Img',
     RequiresReferralApproval: waits,
     ReferralStatus: waits ? 'Pending' : 'Approved',
     $password: ['User', 'Consumer'].includes(role) ? null : hashOf(seeds.options.password),
