@@ -38,8 +38,8 @@ export type Doubt = Trace & {
 
 /** The server may go on with what a broken line has brought it. */
 export const AFTER_BREAK = 20_000;
-/** By then it has done with any request, also with that of a long file. */
-const LONGEST_WORK = 90_000;
+/** By then it has done with any request, also with a file over a weak network. */
+const LONGEST_WORK = 600_000;
 
 const STORE = 'unansweredSaves';
 const DAY = 86_400_000;

@@ -261,17 +261,18 @@ describe('errors that the server answers', () => {
 test('files travel as parts of a form whose type the system writes', async () => {
   const parts: [string, unknown][] = [];
   const headers: string[] = [];
+  const wait = jest.spyOn(globalThis, 'setTimeout');
   class FakeRequest extends EventTarget {
     status = 200;
     responseText = '{"data":{"Save":1}}';
-    timeout = 0;
+    upload = new EventTarget();
     open() {}
     setRequestHeader(name: string) {
       headers.push(name);
     }
     send(form: FormData) {
       parts.push(...(form as unknown as Iterable<[string, unknown]>));
-      expect(this.timeout).toBe(60_000);
+      expect(wait).toHaveBeenCalledWith(expect.any(Function), 60_000);
       this.dispatchEvent(new Event('load'));
     }
   }

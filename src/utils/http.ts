@@ -15,7 +15,7 @@ export type HttpRequest = {
   method?: 'GET' | 'POST';
   headers?: Record<string, string>;
   body?: string | FormData;
-  /** Milliseconds; 0 waits as long as the system does. */
+  /** Milliseconds in which nothing moves; 0 waits as long as the system does. */
   timeout?: number;
 };
 
@@ -31,7 +31,20 @@ export function send(address: string, request: HttpRequest = {}): Promise<HttpAn
     assertSafeAddress(address);
     const xhr = new XMLHttpRequest();
     xhr.open(method, address);
-    xhr.timeout = timeout;
+    if (timeout) {
+      // Android's own time-out counts from the start, and over a weak network a photo takes longer than that.
+      let timer: ReturnType<typeof setTimeout>;
+      const wait = () => {
+        clearTimeout(timer);
+        timer = setTimeout(() => {
+          reject(new HttpError(`timeout of ${timeout}ms exceeded`));
+          xhr.abort();
+        }, timeout);
+      };
+      xhr.upload.addEventListener('progress', wait);
+      xhr.addEventListener('loadend', () => clearTimeout(timer));
+      wait();
+    }
     for (const [name, value] of Object.entries(headers)) xhr.setRequestHeader(name, value);
     xhr.addEventListener('load', () => {
       const { status } = xhr;
@@ -40,7 +53,6 @@ export function send(address: string, request: HttpRequest = {}): Promise<HttpAn
     });
     xhr.addEventListener('error', () => reject(new HttpError('Network Error')));
     xhr.addEventListener('abort', () => reject(new HttpError('Request aborted')));
-    xhr.addEventListener('timeout', () => reject(new HttpError(`timeout of ${timeout}ms exceeded`)));
     xhr.send(body);
   });
 }
