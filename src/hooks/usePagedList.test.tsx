@@ -229,6 +229,16 @@ test('a changed record changes its own row only', async () => {
   expect(changed).toEqual([3]);
 });
 
+test('nobody asks again for a list that was left', async () => {
+  const { client, open } = setUp(45);
+  const { result, unmount } = open();
+  await settle(result);
+  await more(result);
+  expect(client.getObservableQueries('active').size).toBe(2);
+  unmount();
+  await waitFor(() => expect(client.getObservableQueries('active').size).toBe(0));
+});
+
 test('a list seen before shows its rows at once', async () => {
   const { open } = setUp(25);
   const first = open();
