@@ -19,7 +19,7 @@ import type { FolioLine } from '../shared/folios/documents';
 import { layout } from '../shared/layout';
 import { MetricCell } from '../shared/Metrics';
 import { useGainColor } from '../shared/useGainColor';
-import { compact, shareText, signedCompact, type DayChange } from './summaryFigures';
+import { compact, withShare, signedCompact, type DayChange } from './summaryFigures';
 import type { Holdings } from './useHoldings';
 
 export const purple = palette.violet600;
@@ -126,8 +126,8 @@ export function AumSplit({ total: { AumSip, AumLumpsum } }: { total: FolioLine }
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const parts = [
-    { label: 'SIP', color: purple, size: amountOf(AumSip), text: shareText(AumSip, AumLumpsum) },
-    { label: 'Lumpsum', color: amber, size: amountOf(AumLumpsum), text: shareText(AumLumpsum, AumSip) },
+    { label: 'SIP', color: purple, size: amountOf(AumSip), text: withShare(AumSip, AumLumpsum) },
+    { label: 'Lumpsum', color: amber, size: amountOf(AumLumpsum), text: withShare(AumLumpsum, AumSip) },
   ];
   const drawn = parts.filter(({ size }) => size > 0);
   if (!drawn.length) return null;

@@ -2,7 +2,7 @@ import type { InvestorRecord } from '../shared/accounts/documents';
 import type { FolioLine } from '../shared/folios/documents';
 import { listHasReports, reportInputOf } from './inputs';
 import { figuresOf, netValue, orderFor, paidIn } from './lines';
-import { compact, dayChangeOf, shareText, signedCompact } from './summaryFigures';
+import { compact, dayChangeOf, withShare, signedCompact } from './summaryFigures';
 
 const lineOf = (figures: Partial<FolioLine>) => figures as FolioLine;
 
@@ -18,7 +18,7 @@ test.each([
 });
 
 test('the split has a share for each part, also for a missing one', () => {
-  expect([shareText(30_000, 70_000), shareText(500, null), shareText(null, 500)]).toEqual([
+  expect([withShare(30_000, 70_000), withShare(500, null), withShare(null, 500)]).toEqual([
     '₹30.0K (30.0%)',
     '₹500.00 (100.0%)',
     '- (0.0%)',

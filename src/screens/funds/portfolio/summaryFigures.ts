@@ -13,7 +13,7 @@ export const compact = compactForm(form);
 export const signedCompact = compactForm({ ...form, plus: true });
 
 /** "₹30.0K (30.0%)": an amount and its share of two. */
-export function shareText(amount: number | null, other: number | null): string {
+export function withShare(amount: number | null, other: number | null): string {
   const total = amountOf(amount) + amountOf(other);
   const share = total > 0 ? (amountOf(amount) / total) * 100 : 0;
   return `${amount === null ? '-' : compact(amount)} (${share.toFixed(1)}%)`;

@@ -1,4 +1,4 @@
-import { plainText, readPosts, titleLines } from './posts';
+import { withoutMarkup, readPosts, titleLines } from './posts';
 
 test.each([
   ['Health cover for parents &#038; grandparents', 'Health cover for parents & grandparents'],
@@ -6,7 +6,7 @@ test.each([
   ['What &lt;b&gt; means &unknown; &#x20B9;500', 'What <b> means &unknown; ₹500'],
   ['Broken &#99999999; code', 'Broken &#99999999; code'],
 ])('reads %s as text', (html, text) => {
-  expect(plainText(html)).toBe(text);
+  expect(withoutMarkup(html)).toBe(text);
 });
 
 test.each([

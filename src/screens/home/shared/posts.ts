@@ -26,7 +26,7 @@ const decode = (reference: string, name: string) => {
 };
 
 /** Titles come as HTML: this is what a reader would see of them. */
-export const plainText = (html: string): string =>
+export const withoutMarkup = (html: string): string =>
   html
     .replace(/<[^>]*>/g, '')
     .replace(/&(#x[\da-f]+|#\d+|\w+);/gi, decode)
@@ -74,7 +74,7 @@ export const readPosts = (body: readonly (Answered | null)[]): Post[] =>
     return [
       {
         id,
-        title: plainText(html),
+        title: withoutMarkup(html),
         link,
         picture: typeof picture === 'string' ? picture : undefined,
       },
