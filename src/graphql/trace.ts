@@ -5,7 +5,7 @@ import type { Filters } from './filters';
 import { outcomeOf, type Outcome } from './outcome';
 
 /** Where a record is listed, and what tells it from the others there, by the fields of that list. */
-export type Place<Row = unknown> = {
+export type Listing<Row = unknown> = {
   document: DocumentNode;
   variables: object;
   like: object;
@@ -27,7 +27,7 @@ export const ITS_ID = '{its Id}';
  * What makes one thing together with a new record: it is sent as soon as the record is known, also after a restart.
  * When the server refuses one of the `parts`, `undo` takes the record back.
  */
-export type Whole = { parts: readonly (Request & { find: Place })[]; undo: Request };
+export type Whole = { parts: readonly (Request & { find: Listing })[]; undo: Request };
 
 /** What a save says about itself, in case its answer is lost. */
 export type Trace<Found = unknown> = {
@@ -36,7 +36,7 @@ export type Trace<Found = unknown> = {
   /** What it is about: another one about the same may repeat or correct it. Without it, the identifiers that it sends. */
   subject?: unknown;
   /** Finds what the mutation would have answered: `[]` when there is none, nothing when nobody can tell. */
-  find?: Place<Found> | ((client: ApolloClient) => Promise<readonly Found[] | undefined>);
+  find?: Listing<Found> | ((client: ApolloClient) => Promise<readonly Found[] | undefined>);
   /** Gives the record that an earlier save of the same form has made what is entered now. Without it, the user is asked. */
   correct?(found: Found, client: ApolloClient, context: object): Promise<Outcome<unknown>> | undefined;
   whole?: Whole;
@@ -55,15 +55,15 @@ export const changedBy =
 /** The same for a mutation that answers a verdict, and the record under that name. */
 export const verdictOn = <Name extends string, Row>(
   under: Name,
-  place: Place<Row>,
-): Place<{ Success: boolean } & Record<Name, Row>> => ({ ...place, row: undefined, under });
+  listing: Listing<Row>,
+): Listing<{ Success: boolean } & Record<Name, Row>> => ({ ...listing, row: undefined, under });
 
 /** The trace of a step of stored records, such as an approval: their list shows them like this afterwards. */
 export const stepOf = <Data>(
   document: TypedDocumentNode<Data, { Filters: Filters }>,
   Filters: Filters,
   like: object,
-): { subject: unknown; find: Place<never> } => ({
+): { subject: unknown; find: Listing<never> } => ({
   subject: [Filters, like],
   find: { document, variables: { Filters }, like, isStored: true },
 });
@@ -76,4 +76,4 @@ export const storedIn = <Data, Variables extends OperationVariables>(
   document: TypedDocumentNode<Data, Variables>,
   variables: Variables,
   like: object,
-): Place<FoundBy<Data>> => ({ document, variables, like });
+): Listing<FoundBy<Data>> => ({ document, variables, like });

@@ -32,13 +32,16 @@ export function preload(load: Loader): Promise<void> {
 
 const wrappers = new Map<Loader, Screen>();
 
-type Place = ComponentType<{ whole: boolean }>;
+type Placeholder = ComponentType<{ whole: boolean }>;
 
 /**
  * The component to register for a route: it fetches the screen when first drawn, and at once when it is there. The
  * screen always gets parameters, if only empty ones, and takes nothing else down when it throws.
  */
-export function lazyScreen<Props extends object>(load: Loader, Empty: Place = Waiting): ComponentType<Props> {
+export function lazyScreen<Props extends object>(
+  load: Loader,
+  Empty: Placeholder = Waiting,
+): ComponentType<Props> {
   let Wrapper = wrappers.get(load);
   if (!Wrapper) {
     Wrapper = function LazyScreen(props: Given) {
@@ -77,7 +80,7 @@ export function lazyScreen<Props extends object>(load: Loader, Empty: Place = Wa
 }
 
 /** A part of a screen that few need. React's own `lazy` would hold it back for 300 ms once its place was drawn. */
-export const lazyPart = <Props extends object>(load: Loader<Props>, Empty?: Place) =>
+export const lazyPart = <Props extends object>(load: Loader<Props>, Empty?: Placeholder) =>
   lazyScreen<Props>(load as Loader, Empty);
 
 /** Most screens are there within a blink: only a slow one shows that it is coming. */
