@@ -12,6 +12,11 @@ export const UPDATEMYLIFEINSURANCE = graphql(`
       LifePurpose {
         Name
       }
+      # The policy's number is changed by this too.
+      LifePolicy {
+        Id
+        PolicyNum
+      }
     }
   }
 `);
