@@ -68,8 +68,8 @@ export default function MonthlyGoalsPage() {
     open: undefined,
     typed: {},
   }));
-  // Fresh figures leave what was typed alone; another month, commitment or catalogue starts the form anew.
-  const edition = metrics.length ? `${set?.Month} ${set?.HasCommitment} ${metrics.length}` : undefined;
+  // Fresh figures leave what was typed alone; another month or catalogue starts the form anew.
+  const edition = metrics.length ? `${set?.Month} ${metrics.length}` : undefined;
   if (edition && edition !== shown) setForm({ shown: edition, open: open ?? groups[0]?.groupKey, typed: {} });
   const setTarget = useCallback(
     (key: string, target: string) => setForm((now) => ({ ...now, typed: { ...now.typed, [key]: target } })),
@@ -88,6 +88,7 @@ export default function MonthlyGoalsPage() {
     if (!outcome.ok)
       return showMessage({ message: 'Could not submit goals. Please try again.', type: 'danger' });
     setSubmitted(true);
+    setForm((now) => ({ ...now, typed: {} }));
     void progress.reload();
   }
 
