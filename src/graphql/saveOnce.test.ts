@@ -11,6 +11,7 @@ import { getMutationFromObj, getQueryFromObj } from './builder';
 import { doubts } from './doubts';
 import { links } from './links';
 import { outcomeOf, type Outcome } from './outcome';
+import { sessionGate } from './sessionGate';
 import { changedBy, ITS_ID, stepOf, storedIn, type Trace } from './trace';
 import type { Form, Manners } from './wishes';
 
@@ -34,7 +35,7 @@ let client: ApolloClient;
 /** What the server holds, what it was sent, and the fate of the next mutations and of every query. */
 let notes: (Note & { CreatedAt?: string })[] = [];
 let sent: string[] = [];
-let fates: ('lost' | 'late' | 'never arrived' | 'refused')[] = [];
+let fates: ('lost' | 'late' | 'never arrived' | 'refused' | 'slow')[] = [];
 let canRead = true;
 /** Identifiers are never used again. */
 let [users, made] = [0, 0];
@@ -78,6 +79,12 @@ beforeEach(() => {
     const answer = () => carryOut(name, variables.Input);
     if (fate === 'late') setTimeout(answer, 8000);
     if (!fate) return reply({ data: { [name]: { __typename: 'Note', ...answer() } } });
+    if (fate === 'slow') {
+      const done = answer();
+      return new Promise((resolve) => {
+        setTimeout(resolve, 5000);
+      }).then(() => reply({ data: { [name]: { __typename: 'Note', ...done } } }));
+    }
     if (fate === 'lost') answer();
     return Promise.reject(new TypeError('lost'));
   }) as unknown as typeof fetch;
@@ -102,6 +109,12 @@ async function press(text: string) {
   await jest.advanceTimersByTimeAsync(1000);
   const buttons = jest.mocked(Alert.alert).mock.lastCall![2] as AlertButton[];
   buttons.find((button) => button.text === text)!.onPress!();
+}
+/** Begins a session; the function that is given back ends it, and begins the next. */
+function signIn() {
+  let session = 1;
+  sessionGate.set({ logout: () => {}, getLoginGeneration: () => 1, getSessionNumber: () => session });
+  return () => void (session += 1);
 }
 const textsOf = () => notes.map(({ Text }) => Text);
 
@@ -223,6 +236,24 @@ describe('a save that stands in a list', () => {
     expect(textsOf()).toEqual(['Call him', 'Ring him', 'Write', 'Meet']);
   });
 
+  test.each([
+    ['is still awaited', 0],
+    ['came to nobody', 9000],
+  ])('is corrected after a new sign-in, when its answer %s', async (_case, time) => {
+    const endSession = signIn();
+    const send = (Text: string, form: Form) =>
+      save(Text, { form, trace: { ...listed(Text), correct: changedBy(UPDATE, { Text }) } });
+    const form = { screen: 'key' };
+    fates = ['slow'];
+    void send('Ring', form);
+    await jest.advanceTimersByTimeAsync(1000);
+    endSession();
+    await doubts.leave(form, true);
+    await jest.advanceTimersByTimeAsync(time);
+    expect(await after(send('Ring him', { screen: 'key' }))).toMatchObject({ ok: true });
+    expect(textsOf()).toEqual(['Ring him']);
+  });
+
   test('is not mistaken for an equal one that was answered before', async () => {
     await save('Call', { trace: listed('Call') });
     fates = ['never arrived'];
@@ -282,6 +313,19 @@ describe('what makes one thing together', () => {
     expect(notes).toHaveLength(3);
     expect(await after(save('Invoice', { trace: lines('One', 'Two') }))).toMatchObject({ ok: true });
     expect(notes).toHaveLength(6);
+  });
+
+  test('is made anew by its form that came back, not completed beside it', async () => {
+    const form = { screen: 'key' };
+    const endSession = signIn();
+    fates = ['slow'];
+    void save('Invoice', { form, trace: lines('One', 'Two') });
+    await jest.advanceTimersByTimeAsync(1000);
+    endSession();
+    await doubts.leave(form, true);
+    const changed = save('Invoice', { form: { screen: 'key' }, trace: lines('One', 'Three') });
+    expect(await after(changed, 60_000)).toMatchObject({ ok: true });
+    expect(textsOf()).toEqual(['Invoice', 'One', 'Three']);
   });
 
   test('leaves nothing behind when a part is refused, and holds up no other', async () => {

@@ -103,6 +103,11 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
     try {
       const result = await lastValueFrom(forward(operation));
       const [record] = Object.values(result.data ?? {}) as unknown[];
+      if (record && isLate(wishes)) {
+        // Its form, which comes back with the next session, does not know of it.
+        await doubts.change(save, { until: 0, isComplete: !save.whole });
+        return result;
+      }
       if (save.whole && record) return await answer(record, save);
       noteAnswered(record);
       await doubts.end(save);
@@ -171,7 +176,12 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
 
   async function settleAndSend(before: Promise<unknown>[]) {
     await Promise.allSettled(before);
-    for (const earlier of doubts.mine().filter((doubt) => concerns(save, doubt))) {
+    // Nobody waits any more for an answer to a session that is over.
+    for (const [other, at] of running) if (isLate(at.wishes)) other.until ??= Date.now() + AFTER_BREAK;
+    const concerned = doubts.mine().filter((doubt) => concerns(save, doubt));
+    // A form that has come back goes on with what it has sent: nothing else completes that meanwhile.
+    for (const earlier of concerned) if (isFrom(save.form, earlier)) earlier.form = save.form;
+    for (const earlier of concerned) {
       // oxlint-disable-next-line no-await-in-loop -- one question after the other
       const result = await settle(earlier);
       if (result) return result;
