@@ -86,6 +86,7 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
           { Input: { UserId: me?.Id, ...Input } },
           {
             label: t('Site visit of {{name}}', { name: draft.customerName }),
+            subject: Input.CustomerMobile,
             find: storedIn(SITE_VISITS, { Filters: ownVisits(me?.Id) }, Input),
             correct: (found: Visit) => update(changeOf(found)),
           },
