@@ -123,6 +123,10 @@ test('an emergency fund is saved, mapped and reopened; a failed read allows no s
     .waitFor();
   await tap(card(page, /^Banyan Corporate/), 'Change');
   await option(page, /^Tamarai Liquid/).click();
+  await page.reload();
+  await card(page, /^Banyan Corporate/)
+    .getByText(/^Tamarai Liquid/)
+    .waitFor();
   await tap(page, 'Save Mappings');
   await text(page, 'Mappings saved').waitFor();
   assert.equal(

@@ -12,6 +12,7 @@ import { Pill } from '@/components/ui/Pill';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useKept } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { isKnown, together, useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
@@ -36,7 +37,17 @@ import {
 import { rupees, wholePercent } from '../figures';
 import { goalStyles } from '../goalStyles';
 import { FolioLine, FolioPicker } from './FolioPicker';
-import { automaticPass, fundName, fundsOf, isTaken, mappingOf, type Folio, type Row } from './mapping';
+import {
+  automaticPass,
+  fundName,
+  fundsOf,
+  isTaken,
+  mappingOf,
+  withChoices,
+  type Choices,
+  type Folio,
+  type Row,
+} from './mapping';
 
 export default function LumoraFolioMapScreen({ route }: ScreenProps<'LumoraFolioMap'>) {
   const { t } = useTranslation();
@@ -75,18 +86,21 @@ function Mappings({ goal }: { goal: Lumora }) {
   const folios = live.answer ?? [];
   const mapped = taken.answer ?? [];
   const [save, saving] = useSave(SAVE_LUMORA_MAPS, { repeat: true });
-  /** What the user has linked or unlinked, by the fund's place. All else follows what is stored. */
-  const [chosen, setChosen] = useState<Record<number, Pick<Row, 'folio'>>>({});
+  const funds = fundsOf(goal);
+  // All else follows what is stored. The choices come back with the app as long as the goal has the same funds.
+  const [{ chosen }, setEntries] = useKept<{ chosen: Choices; schemes: unknown }>(() => ({
+    chosen: {},
+    schemes: funds.map(({ MfuScheme }) => MfuScheme?.Id),
+  }));
   const [picking, setPicking] = useState(0);
   const [pickerOpen, setPickerOpen] = useState(false);
-  const funds = fundsOf(goal);
   const ready = isKnown(holdings);
   const proposed = ready ? automaticPass(funds, folios, saved.rows, mapped) : [];
-  const rows = proposed.map((row, at): Row => (chosen[at] ? { fund: row.fund, ...chosen[at] } : row));
+  const rows = withChoices(proposed, chosen, folios, mapped);
   useNoteChoice(linksOf(saving ? proposed : rows), linksOf(proposed));
 
   const link = (index: number, folio?: Folio) => {
-    setChosen({ ...chosen, [index]: { folio } });
+    setEntries((held) => ({ ...held, chosen: { ...held.chosen, [index]: { folio } } }));
     setPickerOpen(false);
   };
   const pickFor = (index: number) => {

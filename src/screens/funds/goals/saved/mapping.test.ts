@@ -1,5 +1,5 @@
 import type { Allocation } from '../documents';
-import { automaticPass, fundsOf, mappingOf } from './mapping';
+import { automaticPass, fundsOf, mappingOf, withChoices } from './mapping';
 
 const fund = (Id: string) => ({ MfuScheme: { Id } }) as Allocation;
 const folio = (FolioNo: string, MfuSchemeId: string) => ({ FolioNo, MfuSchemeId, MfSchemeId: 's', Rta: 'R' });
@@ -25,6 +25,32 @@ test.each([
 ])('%s', (_name, schemes, folios, maps, mapped, expected) => {
   const rows = automaticPass(schemes.split('').map(fund), folios, maps, mapped).map(mappingOf);
   expect(rows.map(({ FolioNo, MatchType }) => `${FolioNo} ${MatchType}`)).toEqual(expected);
+});
+
+test.each([
+  [
+    'stands in place of the proposed one',
+    [folio('1', 'a'), folio('2', 'b')],
+    [],
+    { 0: '', 1: '1' },
+    [undefined, '1'],
+  ],
+  ['is left out once the folio is sold', [folio('1', 'a')], [], { 1: '2' }, ['1', undefined]],
+  [
+    'is left out once another goal has the folio',
+    [folio('2', '')],
+    ['2|s|R'],
+    { 0: '2' },
+    [undefined, undefined],
+  ],
+  ['is left out once another fund has the folio', [folio('1', 'a')], [], { 1: '1' }, ['1', undefined]],
+])('a choice by hand %s', (_name, folios, mapped, chosen, expected) => {
+  const choices = Object.fromEntries(
+    Object.entries(chosen).map(([at, number]) => [at, { folio: number ? folio(number, '') : undefined }]),
+  );
+  const proposed = automaticPass(['a', 'b'].map(fund), folios, [], mapped);
+  const rows = withChoices(proposed, choices, folios, mapped);
+  expect(rows.map((row) => row.folio?.FolioNo)).toEqual(expected);
 });
 
 test('the funds are those of the chosen basket, else of the first', () => {

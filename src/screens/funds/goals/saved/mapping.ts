@@ -56,6 +56,25 @@ export function automaticPass(
   return rows;
 }
 
+/** What the user has linked or unlinked, by the fund's place. */
+export type Choices = Record<number, { folio?: Folio }>;
+
+/** The proposed rows with the user's own choices, except for folios that were sold or taken since. */
+export function withChoices(
+  proposed: readonly Row[],
+  choices: Choices,
+  folios: readonly Folio[],
+  mapped: readonly string[],
+): Row[] {
+  const rows = proposed.map((row, at): Row => (choices[at] ? { fund: row.fund } : row));
+  for (const [at, { folio }] of Object.entries(choices)) {
+    const row = rows[Number(at)];
+    const live = folio && folios.find((other) => folioKey(other) === folioKey(folio));
+    if (row && live && !isTaken(live, rows, mapped)) row.folio = live;
+  }
+  return rows;
+}
+
 export const mappingOf = ({ fund, folio, auto }: Row) => ({
   MfuSchemeId: fund.MfuScheme?.Id ?? '',
   SchemeName: fundName(fund),
