@@ -50,11 +50,14 @@ test('a partner scans a new meeting’s code and is listed; after closing a scan
   await button(partner, 'OK').click();
   await text(partner, 'Scan Meeting QR').waitFor({ state: 'detached' });
 
+  // The phone has ended the app meanwhile.
+  await admin.reload();
   await button(admin, 'Close Meeting').click();
   await button(admin, 'OK').click();
   await text(admin, 'QR Code Deactivated').waitFor();
   await button(admin, /^Close$/).click();
   await button(admin, /^Back$/).click();
+  await openMenu(admin, 'Meetings');
   await button(admin, 'Pongal Kick-off, Closed').click();
   await text(admin, '1 attendee').waitFor();
   await text(admin, 'Asha Natarajan').waitFor();

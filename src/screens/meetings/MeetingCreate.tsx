@@ -48,7 +48,8 @@ export default function MeetingCreate() {
   }));
   const { moment, ...texts } = entries;
   const [choosing, setChoosing] = useState<'date' | 'time'>();
-  const [meeting, setMeeting] = useState<MadeMeeting | null>(null);
+  // The code is shown nowhere else, so it comes back with the app.
+  const [{ meeting }, setMade] = useKept<{ meeting?: MadeMeeting }>(() => ({ meeting: undefined }));
   const [send, sending] = useMeetingSave();
 
   const take = (picked: Date) => {
@@ -62,10 +63,10 @@ export default function MeetingCreate() {
     Keyboard.dismiss();
     const outcome = await send({ input: { ...texts, MeetingDate: moment.toISOString() } });
     if (!outcome.ok) tellFailure(outcome);
-    else setMeeting(outcome.data.CreateMeeting ?? null);
+    else setMade({ meeting: outcome.data.CreateMeeting ?? undefined });
   };
 
-  // The code is shown nowhere else: whoever left before it came would have a meeting that nobody can attend.
+  // Whoever left before the code came would have a meeting that nobody can attend.
   const leave = () => {
     if (!sending) return nav.goBack();
     showMessage({ type: 'info', message: t('The QR code is on its way. It is shown only here.') });
@@ -121,7 +122,18 @@ export default function MeetingCreate() {
           onDismiss={() => setChoosing(undefined)}
         />
       )}
-      {meeting && <QrDialog key={meeting.Id} meeting={meeting} onDismiss={() => setMeeting(null)} />}
+      {meeting && (
+        <QrDialog
+          key={meeting.Id}
+          meeting={meeting}
+          onClosed={() =>
+            setMade((held) =>
+              held.meeting === meeting ? { meeting: { ...meeting, IsActive: false } } : held,
+            )
+          }
+          onDismiss={() => setMade({ meeting: undefined })}
+        />
+      )}
     </Page>
   );
 }

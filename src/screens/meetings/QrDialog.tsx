@@ -18,19 +18,24 @@ import { UPDATE_MEETING } from './documents';
 import { DAY, TIME } from './moments';
 import type { MadeMeeting } from './useMeetingSave';
 
+type Props = {
+  meeting: MadeMeeting;
+  /** The meeting takes nobody any more. */ onClosed: () => void;
+  onDismiss: () => void;
+};
+
 /** A new meeting's code. Once dismissed it never returns, so a stray tap beside it doesn't dismiss it, as it would a `Sheet`. */
-export function QrDialog({ meeting, onDismiss }: { meeting: MadeMeeting; onDismiss: () => void }) {
+export function QrDialog({ meeting, onClosed, onDismiss }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const { Id, Title, MeetingDate, QrToken } = meeting;
   const [openedAt] = useState(() => new Date());
-  const [isActive, setActive] = useState(meeting.IsActive !== false);
   const [send, sending] = useSave(UPDATE_MEETING, { silent: true });
 
   const close = async () => {
     const outcome = await send({ input: { Id, IsActive: false }, filters: { Conditions: [`Id,=,${Id}`] } });
     if (!outcome.ok) return tellFailure(outcome);
-    setActive(false);
+    onClosed();
     Alert.alert(t('Meeting Closed'), t('The QR code is now deactivated.'));
   };
 
@@ -61,7 +66,7 @@ export function QrDialog({ meeting, onDismiss }: { meeting: MadeMeeting; onDismi
               <Ionicons name="close" size={20} color={Colors.textGray400} />
             </Press>
           </View>
-          {isActive ? (
+          {meeting.IsActive !== false ? (
             <>
               <View style={[styles.panel, { backgroundColor: Colors.shadowmediumblue }]}>
                 <QrCode value={QrToken ?? ''} />
