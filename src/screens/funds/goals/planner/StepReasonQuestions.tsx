@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -8,6 +8,7 @@ import { Chips } from '@/components/ui/Chips';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Notice } from '@/components/ui/Notice';
 import { WideButton } from '@/components/ui/WideButton';
+import { useKept } from '@/hooks/useKept';
 import { useTheme } from '@/theme';
 import { ageOn } from '@/utils/birth';
 
@@ -23,6 +24,8 @@ import { StepPage } from './StepPage';
 /** A plan for the time after is a slip of the finger. */
 const OLDEST = 100;
 
+type Entries = { typed: { current: string; target: string }; chosen: Answers };
+
 export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
@@ -32,8 +35,10 @@ export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
   const age = ageOn(customer.Dob);
   const knownAge = age && age >= 1 && age <= 99 ? age : undefined;
 
-  const [typed, setTyped] = useState({ current: '', target: '' });
-  const [chosen, setChosen] = useState<Answers>({});
+  const [{ typed, chosen }, setEntries] = useKept<Entries>(() => ({
+    typed: { current: '', target: '' },
+    chosen: {},
+  }));
   const current = knownAge ?? Math.max(0, Number.parseInt(typed.current, 10) || 0);
   // An empty target fills itself from the horizon.
   const target =
@@ -52,10 +57,8 @@ export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
     ? !!years
     : Object.keys(derived).length > 0 || !questions.some(({ computes }) => computes);
 
-  const onAges = (change: Partial<typeof typed>) => {
-    setTyped({ ...typed, ...change });
-    setChosen({});
-  };
+  const onAges = (change: Partial<typeof typed>) =>
+    setEntries({ typed: { ...typed, ...change }, chosen: {} });
   const onContinue = () => {
     if (months !== undefined) update({ horizonMonths: Math.max(1, Math.round(months)) });
     next();
@@ -108,7 +111,7 @@ export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
             key={`${key} ${label}`}
             question={question}
             answer={answers[key]}
-            onAnswer={(answer) => setChosen((now) => ({ ...now, [key]: answer }))}
+            onAnswer={(answer) => setEntries((now) => ({ ...now, chosen: { ...now.chosen, [key]: answer } }))}
           />
         );
       })}

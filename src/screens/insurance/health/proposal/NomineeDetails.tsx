@@ -60,7 +60,7 @@ export function NomineeDetails({ SubType: { health, Insurer, Product } }: Propos
   const candidates = (health.Members ?? []).filter(({ Relation }) => !notOffered.includes(Relation ?? ''));
 
   // The member may be corrected in an earlier step, to which the user goes back from this one.
-  const copied = useRef(memberNamedIn(health, candidates));
+  const copied = useRef(memberNamedIn(getValues(), candidates));
   const chosen = candidates.find(({ Relation }) => Relation === relation);
   const follow = useEffectEvent((member?: StoredMember) => {
     const before = copied.current;

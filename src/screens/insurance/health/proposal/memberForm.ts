@@ -46,8 +46,10 @@ const isSameDay = (one?: string | null, other?: string | null) =>
 type Nominee = Pick<HealthRecord, 'NomineeName' | 'NomRelation' | 'NomineeDob'>;
 
 /** Whom the nominee was copied from, unless something else was typed since. */
-export const memberNamedIn = <Member extends StoredMember>(nominee: Nominee, members: readonly Member[]) =>
-  members.find(({ Name, Relation }) => Relation === nominee.NomRelation && Name === nominee.NomineeName);
+export const memberNamedIn = <Member extends StoredMember>(
+  nominee: Omit<Nominee, 'NomineeDob'>,
+  members: readonly Member[],
+) => members.find(({ Name, Relation }) => Relation === nominee.NomRelation && Name === nominee.NomineeName);
 
 /** The nominee as corrected with the member of whom it is a copy. */
 export function nomineeToSend(
