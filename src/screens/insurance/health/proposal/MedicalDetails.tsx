@@ -1,3 +1,4 @@
+import { useApolloClient } from '@apollo/client/react';
 import { Fragment, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -9,7 +10,9 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { LoadError } from '@/components/ui/LoadError';
 import { Spinner } from '@/components/ui/Spinner';
 import { FootButton } from '@/components/ui/WideButton';
-import { useKept } from '@/hooks/useKept';
+import type { RowOf } from '@/graphql/builder';
+import type { ResultOf } from '@/graphql/tada';
+import { useEntries } from '@/hooks/useNewest';
 import { isKnown, together, useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -36,22 +39,33 @@ const refusal =
   'Based on your medical declaration, this plan is not valid for you. Please choose a different plan/insurer.';
 
 /** The medical declaration. One set of documents serves every insurer. */
-export function MedicalDetails({ next, SubType: { health, Insurer, Product } }: ProposalStepProps) {
-  const { t } = useTranslation();
-  const { Id } = health;
-  const asked = useRead(STARMEDQUESTIONS, { Input: { Insurer, ProductName: Product } }, fresh);
-  const saved = useRead(MYHEALTHSTARMEDICALANSWERS, { Input: { Insurer, Id, ProductName: Product } }, fresh);
-  const [insert, inserting] = useSave(INSERTSTARHEALTHANSWERS, { silent: true, repeat: true });
-  const [{ edited }, setEntries] = useKept<{ edited?: Declaration }>(() => ({ edited: undefined }));
-  const [pressed, setPressed] = useState(false);
+export function MedicalDetails(step: ProposalStepProps) {
+  const { health, Insurer, Product } = step.SubType;
+  const Input = { Insurer, ProductName: Product };
+  const asked = useRead(STARMEDQUESTIONS, { Input }, fresh);
+  const saved = useRead(MYHEALTHSTARMEDICALANSWERS, { Input: { ...Input, Id: health.Id } }, fresh);
 
   const read = together(asked, saved);
   // Without questions there is nothing to declare, and no way on.
   if (!isKnown(read) || !asked.rows.length)
     return read.state === 'loading' ? <Spinner /> : <LoadError block onRetry={read.reload} />;
+  return <Questions {...step} questions={asked.rows} saved={saved.rows} />;
+}
 
-  const declaration = edited ?? declarationOf(saved.rows);
-  const shown = shownOf(asked.rows, insuredOf(health), declaration);
+type Rows<Query> = readonly RowOf<ResultOf<Query>>[];
+type QuestionsProps = ProposalStepProps & {
+  questions: Rows<typeof STARMEDQUESTIONS>;
+  saved: Rows<typeof MYHEALTHSTARMEDICALANSWERS>;
+};
+
+function Questions({ next, SubType: { health, Insurer, Product }, questions, saved }: QuestionsProps) {
+  const { t } = useTranslation();
+  const { Id } = health;
+  const client = useApolloClient();
+  const [insert, inserting] = useSave(INSERTSTARHEALTHANSWERS, { silent: true, repeat: true });
+  const [declaration, declare] = useEntries(saved, declarationOf);
+  const [pressed, setPressed] = useState(false);
+  const shown = shownOf(questions, insuredOf(health), declaration);
 
   const submit = async () => {
     setPressed(true);
@@ -60,8 +74,11 @@ export function MedicalDetails({ next, SubType: { health, Insurer, Product } }: 
     const Answers = answersOf(shown, declaration, Id);
     const Members = health.Members?.map(withoutTypeName);
     const outcome = await insert({ Input: { Answers, Id, Insurer, Product, Members } });
-    if (outcome.ok) next();
-    else if (refusesRisk(outcome.code)) Alert.alert(t(refusal));
+    if (outcome.ok) {
+      next();
+      // This step may have been opened again meanwhile, and no cache tells it.
+      void client.refetchQueries({ include: [MYHEALTHSTARMEDICALANSWERS] });
+    } else if (refusesRisk(outcome.code)) Alert.alert(t(refusal));
     else showMessage({ message: GetErrValue(outcome.error, t), type: 'danger' });
   };
 
@@ -76,7 +93,7 @@ export function MedicalDetails({ next, SubType: { health, Insurer, Product } }: 
           {...entry}
           declaration={declaration}
           pressed={pressed}
-          onChange={(changed) => setEntries({ edited: changed })}
+          onChange={declare}
         />
       ))}
     </FormScroll>
