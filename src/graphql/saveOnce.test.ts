@@ -355,6 +355,16 @@ test('what only sets values goes out again by itself, in the order of the taps',
   expect(flashes()).toEqual([]);
 });
 
+test('what waits for its turn does not go out under the next user', async () => {
+  const signOut = signIn();
+  fates = ['slow'];
+  const taps = ['2 lakhs', '12 lakhs'].map((text) => save(text, {}, 'lead', UPDATE));
+  await jest.advanceTimersByTimeAsync(1000);
+  signOut();
+  await after(Promise.all(taps), 5000);
+  expect(sent).toEqual(['2 lakhs']);
+});
+
 test('what is gone already is deleted', async () => {
   await save('Call');
   const { Id } = notes[0]!;
