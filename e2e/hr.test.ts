@@ -246,6 +246,34 @@ test('a team leader records leave and asks for an override, which the sales mana
   await Promise.all([tc.close(), tl.close(), sm.close()]);
 });
 
+test('leave that is being entered comes back with the app, and not once it was discarded', async () => {
+  const reason = 'Stays with a sick child';
+  const enterReason = async (page: Page) => {
+    await page.getByLabel('Reason (optional)').fill(reason);
+    await page.reload();
+    await page.getByLabel('Reason (optional)').waitFor();
+    assert.equal(await page.getByLabel('Reason (optional)').inputValue(), reason);
+    await page.getByLabel('Reason (optional)').fill(`${reason} until Friday`);
+    await button(page, /^Close$/).click();
+    await answer(page, 'Discard');
+    await page.getByRole('dialog').first().waitFor({ state: 'detached' });
+    await page.reload();
+    await button(page, /^Menu/).waitFor();
+    await page.close();
+  };
+  const tl = await open('tl', 'Team Attendance');
+  const bala = tl.getByRole('group', { name: 'Bala Subramanian', exact: true });
+  await scrollUntil(tl, bala);
+  await press(bala, 'Bala Subramanian');
+  await press(bala, fmtDate(firstOfMonth(today())));
+  await tl.getByRole('tab', { name: 'Apply Leave' }).click();
+  await enterReason(tl);
+
+  const tc = await open('tc', 'My Dashboard');
+  await press(tc, 'Apply Leave');
+  await enterReason(tc);
+});
+
 test('the sales manager opens three levels, and pages and searches the employees', async () => {
   const page = await open('sm', 'Team Attendance');
   const person = (name: string) => page.getByRole('group', { name, exact: true });

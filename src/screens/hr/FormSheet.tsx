@@ -21,7 +21,12 @@ import { useTheme } from '@/theme';
 
 import { layout, Words } from './words';
 
-export type SheetProps = { visible: boolean; onClose: () => void };
+export type SheetProps = {
+  visible: boolean;
+  onClose: () => void;
+  /** It has slid out: what was entered there is not wanted any more. */
+  onClosed?: () => void;
+};
 
 type Props = SheetProps & {
   title: string;
@@ -32,12 +37,12 @@ type Props = SheetProps & {
 };
 
 /** A sheet that is filled in: a lost connection does not take its screen away. */
-export function FormSheet({ visible, onClose, title, subtitle, foot, children }: Props) {
+export function FormSheet({ visible, onClose, onClosed, title, subtitle, foot, children }: Props) {
   const { t } = useTranslation();
   useHoldScreen(visible);
   const { sight } = useFieldInSight();
   return (
-    <Sheet open={visible} setOpen={onClose} label={t(title)}>
+    <Sheet open={visible} setOpen={onClose} onClosed={onClosed} label={t(title)}>
       <View style={[layout.row, styles.head]}>
         <View style={layout.fill}>
           <Words kind="title" role="heading">

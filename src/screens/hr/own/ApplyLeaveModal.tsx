@@ -81,9 +81,7 @@ export function ApplyLeaveModal({
   async function submit() {
     if (!day) return Alert.alert(t('Error'), t('Please enter a date'));
     const Input = { Type, Date: day, Reason, ...(Type === 'Permission' && { FromTime, ToTime }) };
-    if (!(await apply({ Input }, leaveTrace(MY_LEAVE_REQUESTS, Input)))) return;
-    setEntries(blank);
-    onSuccess('Leave request submitted!');
+    if (await apply({ Input }, leaveTrace(MY_LEAVE_REQUESTS, Input))) onSuccess('Leave request submitted!');
   }
 
   return (

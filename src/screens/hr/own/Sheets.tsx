@@ -20,9 +20,8 @@ export type SheetsProps = {
 /** What an employee fills in for one day: a punch, and a request for leave. */
 export default function Sheets({ sheet, setSheet, version, mine, attendance, onSuccess }: SheetsProps) {
   const me = useMe();
-  // Each opening begins anew: what was discarded does not come back.
-  const [opened, setOpened] = useState({ sheet, turn: 0 });
-  if (opened.sheet !== sheet) setOpened({ sheet, turn: opened.turn + (sheet ? 1 : 0) });
+  // Each opening begins anew: what was discarded does not come back, also not with the app.
+  const [turn, setTurn] = useState(0);
   const closing = (own: OwnSheet) => ({
     visible: sheet === own,
     onClose: () => setSheet(undefined),
@@ -40,7 +39,13 @@ export default function Sheets({ sheet, setSheet, version, mine, attendance, onS
   return (
     <>
       <MarkAttendanceModal {...closing('punch')} todayAttendance={attendance} />
-      <ApplyLeaveModal key={opened.turn} {...closing('leave')} {...ofDashboard} version={version} />
+      <ApplyLeaveModal
+        key={turn}
+        {...closing('leave')}
+        {...ofDashboard}
+        version={version}
+        onClosed={() => setTurn(turn + 1)}
+      />
     </>
   );
 }

@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { Notice } from '@/components/ui/Notice';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
+import { useKept } from '@/hooks/useKept';
 
 import type { LeaveRequest } from '../documents';
 import { Field, FormSheet, type SheetProps } from '../FormSheet';
@@ -19,11 +19,10 @@ type Props = SheetProps & {
   onDone: (message: string) => void;
 };
 
-/** Decides one request. Notes stay with the one they were typed for. */
+/** Decides one request. */
 export function ApproveRejectModal({ request, pending, onDone, ...sheet }: Props) {
   const { t } = useTranslation();
-  const [{ about, Notes }, setEntry] = useState({ about: request, Notes: '' });
-  if (about !== request) setEntry({ about: request, Notes: '' });
+  const [{ Notes }, setEntries] = useKept(() => ({ Notes: '' }));
 
   async function decide(send: typeof pending.approve, message: string) {
     if (await send({ Id: request.Id, Notes })) onDone(message);
@@ -60,7 +59,7 @@ export function ApproveRejectModal({ request, pending, onDone, ...sheet }: Props
         label="Notes (optional)"
         placeholder="Add reviewer notes..."
         value={Notes}
-        onChangeText={(text) => setEntry({ about: request, Notes: text })}
+        onChangeText={(text) => setEntries({ Notes: text })}
       />
     </FormSheet>
   );

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
@@ -6,6 +6,7 @@ import { Chips } from '@/components/ui/Chips';
 import { Notice } from '@/components/ui/Notice';
 import { SmallButton } from '@/components/ui/SmallButton';
 import type { Outcome } from '@/graphql/outcome';
+import { useKept } from '@/hooks/useKept';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { GetErrValue, joined } from '@/utils/string';
@@ -63,8 +64,7 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
   const { t } = useTranslation();
   const [request, requesting] = useSave(CREATE_ATTENDANCE_OVERRIDE_REQUEST, { silent: true });
   const [apply, applying] = useSave(APPLY_LEAVE_FOR_EMPLOYEE, { silent: true });
-  const [form, setForm] = useState(() => ({ payload, ...firstValues(payload) }));
-  if (form.payload !== payload) setForm({ payload, ...firstValues(payload) });
+  const [form, setForm] = useKept(() => firstValues(payload));
   const change = (values: Partial<Values>) => setForm((old) => ({ ...old, ...values }));
   const inFront = useRef<EditTarget>(undefined);
   useEffect(() => {

@@ -32,6 +32,8 @@ import { useTree, type Line } from './useTree';
 
 const known = <Value,>(reading: Reading, value: Value) => (isKnown(reading) ? value : undefined);
 
+const isTarget = (opened: LeaveRequest | EditTarget): opened is EditTarget => 'dateStr' in opened;
+
 /** The people below a manager: their day, their month, and their requests. */
 export default function HrmsTeamAttendance() {
   const { t } = useTranslation();
@@ -44,8 +46,8 @@ export default function HrmsTeamAttendance() {
   const [revision, setRevision] = useState(0);
   // A sheet keeps its target while it slides out.
   const { opened, open, close } = useOpened<LeaveRequest | EditTarget>();
-  const [reviewed, setReviewed] = useState<LeaveRequest>();
-  const [edited, setEdited] = useState<EditTarget>();
+  const [reviewed, setReviewed] = useState(opened && !isTarget(opened) ? opened : undefined);
+  const [edited, setEdited] = useState(opened && isTarget(opened) ? opened : undefined);
 
   const tree = useTree(me?.Id);
   // The teams and the calendar that were opened stay when the network goes.
@@ -130,18 +132,22 @@ export default function HrmsTeamAttendance() {
     <>
       {reviewed && (
         <ApproveRejectModal
+          key={reviewed.Id}
           visible={opened === reviewed && pending.rows.some(({ Id }) => Id === reviewed.Id)}
           request={reviewed}
           pending={pending}
           onClose={close}
+          onClosed={() => setReviewed(undefined)}
           onDone={done}
         />
       )}
       {edited && (
         <EditAttendanceModal
+          key={`${edited.empId} ${edited.dateStr}`}
           visible={opened === edited}
           payload={edited}
           onClose={close}
+          onClosed={() => setEdited(undefined)}
           onDone={(message) => done(message, 4000)}
           onUnanswered={reloadFigures}
         />
