@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Page } from 'playwright-core';
+import type { Page, Request } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
 import { openRoute } from './harness';
@@ -201,6 +201,30 @@ test('somebody who is typed and turns out to be known keeps his name, PAN and bi
   await page.getByText(/^Lead added successfully/i).waitFor();
   const { FullName, Pan, DoB, Email } = db().get('Contact', Id)!;
   assert.deepEqual({ FullName, Pan, DoB, Email }, { ...before, Email: 'new@mail.in' });
+});
+
+test('a typed customer is looked up once more as his lead goes out, and nothing is sent before', async () => {
+  const [FullName, Mobile, Email] = ['Ravi Kumar', '9876506400', 'old@mail.in'];
+  const { Id } = db().insert('Contact', { FullName, Mobile, Email, OwnerId: userOf(db(), 'partner').Id });
+  const page = await world.phoneOf('partner');
+  await openRoute(page, 'EquityForm');
+  const isLookUp = (request: Request) => Boolean(request.postData()?.includes(`Mobile,=,${Mobile}`));
+  await page.route('**/graphql', (route) =>
+    isLookUp(route.request())
+      ? route.fulfill({ json: { data: null, errors: [{ message: 'ERR_SERVER' }] } })
+      : route.fallback(),
+  );
+  await addCustomer(page, Mobile, 'ravi kumar');
+  await enter(page, { Pincode: '641001', 'Estimated Amount': '12' });
+  await Promise.all([page.waitForResponse((answer) => isLookUp(answer.request())), press(page, 'Submit')]);
+  await page.unroute('**/graphql');
+  await press(page, 'Submit');
+  await page.getByText(/lead added successfully!$/i).waitFor();
+  const known = db().get('Contact', Id)!;
+  assert.deepEqual(
+    [known.FullName, known.Email, known.Pincode, db().where('Lead', { ContactId: Id }).length],
+    [FullName, Email, 641_001, 1],
+  );
 });
 
 test('a customer who is corrected behind the customer step is found there as corrected, with one lead', async () => {
