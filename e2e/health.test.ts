@@ -4,6 +4,7 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { healthLead } from '../local-platform/data/health';
+import { openRoute } from './harness';
 import { mobileOf } from './rows';
 import { addCustomer, by, chooseReferrer, openMenu, press, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
@@ -280,6 +281,39 @@ test('a partner edits the members from the lead, and again from the product page
     membersOf(Id).map(({ Relation, Name }) => Name || Relation),
     ['Revathi Sundaram', 'Mother'],
   );
+});
+
+test('a declaration that is opened again while it is being saved follows the save', async () => {
+  const page = await phoneOf('partner');
+  const Id = healthLead(db(), 'proposed');
+  const illness = page.getByPlaceholder('Please specify illness');
+  const open = () => openRoute(page, 'HealthProposal', { Id, Insurer: 'Star', Product: 'Assure', step: 3 });
+  await open();
+  for (const [question, answer] of [
+    [/any health diseases/, /Spouse/],
+    [/diabetes/, 'Not Applicable'],
+    [/hypertension/, 'Not Applicable'],
+    [/other illness/, /Spouse/],
+  ] as const)
+    await tick(group(page, question), answer).click();
+  await illness.fill('Asthma');
+  let send = () => {};
+  const released = new Promise<void>((resolve) => (send = resolve));
+  await page.route('**/graphql', async (route) => {
+    if (route.request().postData()?.includes('InsertStarHealthAnswers')) await released;
+    await route.fallback();
+  });
+  await press(page, 'Submit');
+  for (const title of ['Medical Details', 'Member Details', 'Ckyc Details', 'Proposer Details']) {
+    await heading(page, title).waitFor();
+    await press(page, 'Back');
+  }
+  await heading(page, 'Proposer Details').waitFor({ state: 'detached' });
+  await open();
+  await tick(group(page, /any health diseases/), 'Not Applicable').waitFor();
+  send();
+  await illness.waitFor();
+  assert.equal(await illness.inputValue(), 'Asthma');
 });
 
 test('members who are passed unchanged keep their build and their medical answers', async () => {
