@@ -41,6 +41,7 @@ test.each([
   ['tel', '098765 43210', {}, '9876543210'],
   ['text', 'ABCDE 1234 F', { autoCapitalize: 'characters', maxLength: 10 }, 'ABCDE1234F'],
   ['text', 'TN-09-BY-2561', { autoCapitalize: 'characters' }, 'TN09BY2561'],
+  ['text', 'abcde1234f', { autoCapitalize: 'characters', maxLength: 10 }, 'ABCDE1234F', 'ABCDE1234F'],
   ['text', ' 12, Main Road ', {}, ' 12, Main Road '],
 ] as const)('a %s box reads the pasted "%s" whole', (...[inputMode, pasted, limits, read, grouped]) => {
   render(<Owner inputMode={inputMode} {...limits} />);

@@ -49,7 +49,7 @@ export function TextBox({
   const isAsTyped = isWrong || (isFigure(kind) && !grouped && typed?.told === value);
   const standing = typed?.left && !isAsTyped ? undefined : typed;
   const own = grouped && !isUnread('decimal', value) ? groupTyped(value) : value;
-  // An owner may write a code in capitals.
+  // A code stands in capitals from its first key.
   const shown = standing && standing.text.toUpperCase() !== value ? standing.text : own;
 
   const leave = () => setTyped((now) => now && { ...now, left: true });

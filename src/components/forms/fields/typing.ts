@@ -43,7 +43,8 @@ export const isUnfinished = (kind: Kind | undefined, text: string): boolean =>
 /** What an owner is told of a typed or pasted text. What is no number stays as it is: nobody guesses one from it. */
 function valueIn(kind: Kind, text: string): string {
   if (kind === 'mobile') return mobileIn(text);
-  if (kind === 'code') return text.replace(unseen, '').replace(DASHED, '$1$2$3$4');
+  // Records are found by their codes: pasted in small letters, one would be another.
+  if (kind === 'code') return text.replace(unseen, '').replace(DASHED, '$1$2$3$4').toUpperCase();
   // "2345-6789-0123" is one Aadhaar, "10000-15000" are two amounts.
   if (kind === 'digits')
     return plainDigits(text)

@@ -33,8 +33,7 @@ export function CanInput({ setCanState, nextStep }: Props) {
   const { control, handleSubmit, formState } = usePlatformForm<Values>({ mode: 'all' });
   const { ask, asking } = useAnswer(CANDATAINIT);
 
-  const submit = handleSubmit(async (typed) => {
-    const values = { ...typed, Can: typed.Can.toUpperCase(), Pan: typed.Pan.toUpperCase() };
+  const submit = handleSubmit(async (values) => {
     setCanState?.(values);
     const { data, failure } = await ask({ Input: { ...values, DoB: values.DoB && dayToServer(values.DoB) } });
     const answer = failure === undefined && data?.CanDataInit;

@@ -28,7 +28,7 @@ export function CanStatus() {
   const status = data?.CanStatus;
 
   const submit = handleSubmit(async ({ Can: typed }) => {
-    const { failure } = await ask({ Input: { Can: typed.toUpperCase() } });
+    const { failure } = await ask({ Input: { Can: typed } });
     if (failure !== undefined) showMessage({ message: failure || t(WENT_WRONG), type: 'danger' });
   });
 

@@ -270,7 +270,7 @@ function CreateForm({ draft, setDraft, onCreated }: FormProps) {
           placeholder="ABCDE1234F"
           autoCapitalize="characters"
           value={pan}
-          onChangeText={(text) => set({ pan: text.toUpperCase().slice(0, 10) })}
+          onChangeText={(text) => set({ pan: text.slice(0, 10) })}
         />
         <BirthFields contact="new" birth={birth} onChange={(given) => set({ birth: given })} />
       </View>

@@ -56,7 +56,7 @@ export function CaptchaDialog({ challenge, onVerify, onRefresh, onCancel }: Prop
         autoCorrect={false}
         autoFocus
         error={message && t(message)}
-        onChangeText={(text) => setCode(text.toUpperCase())}
+        onChangeText={setCode}
         onSubmit={() => void verify()}
       />
       <View style={layout.row}>
