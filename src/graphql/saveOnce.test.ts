@@ -328,6 +328,20 @@ describe('what makes one thing together', () => {
     expect(textsOf()).toEqual(['Invoice', 'One', 'Three']);
   });
 
+  test('is not sent by the app beside its form that came back', async () => {
+    const form = { screen: 'key' };
+    fates = ['never arrived'];
+    canRead = false;
+    await after(save('Invoice', { form, trace: lines('One') }));
+    await doubts.leave(form, true);
+    canRead = true;
+    void client.query({ query: NOTES, variables: { Filters: {} } });
+    await jest.advanceTimersByTimeAsync(1000);
+    const changed = save('Another', { form: { screen: 'key' }, trace: lines('Two') });
+    expect(await after(changed, 60_000)).toMatchObject({ ok: true });
+    expect(textsOf()).not.toContain('Invoice');
+  });
+
   test('leaves nothing behind when a part is refused, and holds up no other', async () => {
     const form = {};
     fates = [undefined as never, 'refused'];

@@ -30,7 +30,7 @@ import { reloadOpen, reloadRest } from './reload';
 import { earliestNow } from './serverClock';
 import type { Trace } from './trace';
 import { CONNECTION_FAILED, isUnanswered, TransportError } from './transport';
-import { completeLeft, completeWhole, partsOf, takeBack } from './whole';
+import { completeLeft, completeWhole, partsOf, takeBack, whenCompleted } from './whole';
 import { fieldOf, identifiersIn, isLate, notSent, wishesOf, type Wishes } from './wishes';
 
 /** These set what is there to the values that they carry, or find nothing left to do the second time. */
@@ -178,6 +178,7 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
     await Promise.allSettled(before);
     // Nobody waits any more for an answer to a session that is over.
     for (const [other, at] of running) if (isLate(at.wishes)) other.until ??= Date.now() + AFTER_BREAK;
+    if (save.whole && save.form) await whenCompleted();
     const concerned = doubts.mine().filter((doubt) => concerns(save, doubt));
     // A form that has come back goes on with what it has sent: nothing else completes that meanwhile.
     for (const earlier of concerned) if (isFrom(save.form, earlier)) earlier.form = save.form;

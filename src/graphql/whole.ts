@@ -64,7 +64,10 @@ export async function completeWhole(
   return undefined;
 }
 
-let isAtWork = false;
+let atWork: Promise<void> | undefined;
+
+/** Settles once nothing is being completed: a form that has come back would change it half-way. */
+export const whenCompleted = async () => atWork;
 
 /**
  * Completes what an earlier run or a closed form has left half saved, now that the server can be reached. It goes the
@@ -73,8 +76,13 @@ let isAtWork = false;
 export async function completeLeft(client: ApolloClient): Promise<void> {
   await doubts.ready();
   const left = doubts.mine().filter(({ whole, form, isComplete }) => whole && !form && !isComplete);
-  if (isAtWork || !left.length) return;
-  isAtWork = true;
+  if (atWork || !left.length) return;
+  atWork = complete(client, left);
+  await atWork;
+  atWork = undefined;
+}
+
+async function complete(client: ApolloClient, left: readonly Doubt[]) {
   for (const doubt of left) {
     const { mutation, sent, label, subject, find, whole, isTakenBack, found } = doubt;
     if (isTakenBack) {
@@ -95,7 +103,6 @@ export async function completeLeft(client: ApolloClient): Promise<void> {
     if (!outcome.ok && refusalIn(outcome.error))
       showMessage({ type: 'danger', message: joined(': ', label, GetErrValue(outcome.error, i18n.t)) });
   }
-  isAtWork = false;
 }
 
 /** What tells one whole from another. */
