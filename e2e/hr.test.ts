@@ -116,6 +116,21 @@ test('a late position leaves the next opening alone, and a punch whose answer is
   await page.close();
 });
 
+test('a punch-out that comes back on the next morning is a check-in', async () => {
+  const ofToday = { EmployeeId: userOf(db, 'sm').EmployeeId, Date: dateOf(today()) };
+  for (const { Id } of db.where('Attendance', ofToday)) db.remove('Attendance', Id);
+  const CheckInTime = new Date(Date.now() - 360_000).toISOString();
+  const { Id } = db.insert('Attendance', { ...ofToday, CheckInTime });
+  const page = await open('sm', 'Attendance');
+  await press(page, 'Punch Out');
+  await sheet(page, 'Punch Out').getByText('GPS Location', { exact: true }).waitFor();
+  // The new day has no punch yet.
+  db.remove('Attendance', Id);
+  await page.reload();
+  await sheet(page, 'Mark Attendance').getByText('GPS Location', { exact: true }).waitFor();
+  await page.close();
+});
+
 test('leave is asked for, cancelled, approved and rejected, and the employee sees each outcome', async () => {
   // Both days lie in this month, since the next one cannot be opened.
   const others = workdaysOf(today()).filter((day) => day !== today());

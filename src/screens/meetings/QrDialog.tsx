@@ -20,7 +20,8 @@ import type { MadeMeeting } from './useMeetingSave';
 
 type Props = {
   meeting: MadeMeeting;
-  /** The meeting takes nobody any more. */ onClosed: () => void;
+  /** The meeting takes nobody any more. */
+  onClosed: () => void;
   onDismiss: () => void;
 };
 

@@ -47,10 +47,15 @@ type Entries = { before?: number; Notes: string };
 const closed: Entries = { before: undefined, Notes: '' };
 
 type Outcomes = { onSuccess: (message: string) => void; onFailure: () => unknown };
-type Props = SheetProps & Outcomes & { todayAttendance?: Attendance };
+type Props = SheetProps &
+  Outcomes & {
+    /** Whether today's punches have been read. */
+    isKnown: boolean;
+    todayAttendance?: Attendance;
+  };
 
 /** Punches in or out with a position and a selfie. */
-export function MarkAttendanceModal({ onSuccess, onFailure, todayAttendance, ...sheet }: Props) {
+export function MarkAttendanceModal({ onSuccess, onFailure, isKnown, todayAttendance, ...sheet }: Props) {
   const { t } = useTranslation();
   const { visible, onClose } = sheet;
   const { checkIn, checkOut } = punchesOf(todayAttendance);
@@ -75,7 +80,7 @@ export function MarkAttendanceModal({ onSuccess, onFailure, todayAttendance, ...
   return (
     <FormSheet {...sheet} title={openRow ? 'Punch Out' : 'Mark Attendance'}>
       {openRow && <Notice tone={tones.note} icon="time-outline">{`${t('Checked in at')} ${checkIn}`}</Notice>}
-      {before && punches < before ? (
+      {before && punches < before && !isKnown ? (
         // Back with the app, it does not know yet which punch is next.
         <Spinner />
       ) : (

@@ -38,7 +38,7 @@ export default function Sheets({ sheet, setSheet, version, mine, attendance, onS
   };
   return (
     <>
-      <MarkAttendanceModal {...closing('punch')} todayAttendance={attendance} />
+      <MarkAttendanceModal {...closing('punch')} isKnown={mine.punchesKnown} todayAttendance={attendance} />
       <ApplyLeaveModal
         key={turn}
         {...closing('leave')}

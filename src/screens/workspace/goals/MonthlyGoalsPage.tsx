@@ -88,7 +88,8 @@ export default function MonthlyGoalsPage() {
     if (!outcome.ok)
       return showMessage({ message: 'Could not submit goals. Please try again.', type: 'danger' });
     setSubmitted(true);
-    setForm((now) => ({ ...now, typed: {} }));
+    // What was typed since is still to be sent.
+    setForm((now) => (now.typed === typed ? { ...now, typed: {} } : now));
     void progress.reload();
   }
 
