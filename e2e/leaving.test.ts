@@ -1,8 +1,9 @@
+import { join } from 'node:path';
 import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { cards, openAccounts } from './accountingSteps';
+import { cards, choose, openAccounts } from './accountingSteps';
 import { openRoute } from './harness';
 import { leadOf } from './rows';
 import { back, button, by, press, text } from './steps';
@@ -68,6 +69,36 @@ test('a form, a sheet and a dialog ask, whatever closes them', async () => {
     // oxlint-disable-next-line no-await-in-loop
     await comment.waitFor({ state: 'hidden' });
   }
+});
+
+test('a saved photo, an invoice on its way and a refused sign-in are left without a question', async () => {
+  const page = await world.phoneOf('partner');
+  await openRoute(page, 'Profile');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Change photo', 'Gallery');
+  await (await chooser).setFiles(join(import.meta.dirname, '../src/theme/assets/images/drawer/profile.png'));
+  await text(page, 'Profile picture changed successfully!').waitFor();
+  await back(page);
+  await button(page, 'Change photo').waitFor({ state: 'detached' });
+
+  const books = await openAccounts(world, 'accountant', /^Invoices,/);
+  await press(books, 'Create');
+  await choose(books, /^Company \*/, /^ORN/);
+  await choose(books, /^Customer \*/, /./);
+  await press(books, 'Add Item');
+  await by('textbox')(books, 'Description').fill('Calendars for the oil mill at Erode');
+  await world.control('delay', { call: 'SaveInvoice', times: 1, ms: 3000 });
+  await press(books, 'Save Invoice', 'Back');
+  await button(books, /^Create$/).waitFor();
+
+  const visitor = await world.openPhone();
+  await visitor.getByTestId('login.Link').click();
+  await visitor.getByTestId('registered.Username').fill('bala');
+  await visitor.getByTestId('registered.Password').fill('wrong');
+  await visitor.getByTestId('signIn.Button').click();
+  await text(visitor, /Wrong user name or password/).waitFor();
+  await back(visitor);
+  await visitor.getByTestId('login.Link').waitFor();
 });
 
 test('a task that was only marked as completed is not left as if it were', async () => {

@@ -1,23 +1,42 @@
 import type { ApolloLink } from '@apollo/client';
 import { from, lastValueFrom } from 'rxjs';
 
-import { isObject } from '@/utils/string';
+import { STILL_SAVING } from '@/utils/plainWords';
+import { equals, isObject } from '@/utils/string';
 
 import { CONNECTION_FAILED } from './transport';
-import { fieldOf, identifiersIn, isLate, notSent, wishesOf } from './wishes';
+import { fieldOf, identifiersIn, isLate, notSent, wishesOf, type Form } from './wishes';
 
-const turns = new Map<string, Promise<unknown>>();
+type Values = Record<string, unknown>;
+type Turn = { record: string; values: Values; form?: Form; ended: Promise<unknown> };
+
+const turns = new Map<string, Turn>();
+
+/** Whether two saves give a value of one record differently, and come from forms that do not know of each other. */
+const contradict = (one: Omit<Turn, 'ended'>, other: Turn) =>
+  one.record === other.record &&
+  one.form !== other.form &&
+  Object.keys(one.values).some(
+    (name) => name in other.values && !equals(one.values[name], other.values[name]),
+  );
 
 /**
  * Sends what sets the same values of a record one after the other: what goes out again for want of an answer must not
- * undo a later correction, nor a late answer show the value before it.
+ * undo a later correction, nor a late answer show the value before it. A form that was opened before the answer holds
+ * the old record, and would undo the change with its own: its user is asked to wait until it has followed.
  */
 export function sendInTurn(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction) {
   const { variables } = operation;
   const wishes = wishesOf(operation);
-  const values = Object.keys(isObject(variables.Input) ? variables.Input : variables).sort();
   const { name, answered } = fieldOf(operation);
-  const key = JSON.stringify([wishes.sessionNumber, name, identifiersIn(variables), values]);
+  const record = JSON.stringify([wishes.sessionNumber, name, identifiersIn(variables)]);
+  const values: Values = Object.values(variables).find(isObject) ?? variables;
+  const save = { record, values, form: wishes.form };
+  if (wishes.form && [...turns.values()].some((turn) => contradict(save, turn)))
+    throw notSent(STILL_SAVING, wishes, true);
+
+  const names = Object.keys(isObject(variables.Input) ? variables.Input : variables).sort();
+  const key = JSON.stringify([record, names]);
   async function send(): Promise<ApolloLink.Result> {
     const result = await lastValueFrom(forward(operation));
     // What is gone already, be it by the one whose answer was lost, is what the user wanted.
@@ -25,15 +44,15 @@ export function sendInTurn(operation: ApolloLink.Operation, forward: ApolloLink.
     return isGone ? { data: { [answered]: null } } : result;
   }
   const sent =
-    turns.get(key)?.then(() => {
+    turns.get(key)?.ended.then(() => {
       if (isLate(wishes)) throw notSent(CONNECTION_FAILED, { silent: true });
       return send();
     }) ?? send();
   const finish = async () => {
     await sent.catch(() => undefined);
-    if (turns.get(key) === ended) turns.delete(key);
+    if (turns.get(key) === turn) turns.delete(key);
   };
-  const ended = finish();
-  turns.set(key, ended);
+  const turn = { ...save, ended: finish() };
+  turns.set(key, turn);
   return from(sent);
 }

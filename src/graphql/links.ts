@@ -29,6 +29,7 @@ import {
   TransportError,
   transportLink,
 } from './transport';
+import { partsOf } from './whole';
 import { isLate, wishesOf, type Wishes } from './wishes';
 
 const ATTEMPTS = 5;
@@ -143,7 +144,10 @@ function noteAnswer(operation: ApolloLink.Operation) {
 /** Tells the user and the session what went wrong. The caller still gets the failure. */
 const errorLink = new ApolloLink((operation, forward) => {
   operation.setContext({ sessionNumber: sessionGate.getSessionNumber(), askedAt: Date.now() });
-  const noteFate = isMutation(operation) ? noteSending(operation.variables) : undefined;
+  const { trace } = wishesOf(operation);
+  const noteFate = isMutation(operation)
+    ? noteSending([operation.variables, partsOf(trace?.whole)])
+    : undefined;
   let fate: Fate = 'unknown';
   return forward(operation).pipe(
     tap({

@@ -4,7 +4,14 @@ import { Alert, type AlertButton } from '@/platform/alert';
 import * as deviceStore from '@/platform/deviceStore';
 import * as network from '@/platform/network';
 import { showMessage } from '@/utils/flash';
-import { LOOKING, MAYBE_SAVED, NO_CONNECTION, NOT_SAVED, STILL_IN_DOUBT } from '@/utils/plainWords';
+import {
+  LOOKING,
+  MAYBE_SAVED,
+  NO_CONNECTION,
+  NOT_SAVED,
+  STILL_IN_DOUBT,
+  STILL_SAVING,
+} from '@/utils/plainWords';
 import { changeAuth } from '@/utils/store';
 
 import { getMutationFromObj, getQueryFromObj } from './builder';
@@ -367,6 +374,20 @@ test('what only sets values goes out again by itself, in the order of the taps',
   expect(await after(Promise.all(taps), 5000)).toMatchObject([{ ok: true }, { ok: true }]);
   expect(sent).toEqual(['2 lakhs', '2 lakhs', '12 lakhs']);
   expect(flashes()).toEqual([]);
+});
+
+test('a form that was opened before the last change was answered has to wait, and does not undo it', async () => {
+  fates = ['slow', 'refused'];
+  const change = (Text: string) => save(Text, { form: {} }, 'lead', UPDATE);
+  const first = change('12 lakhs');
+  const second = change('2 lakhs');
+  expect(await after(second)).toMatchObject({ ok: false, unanswered: false });
+  expect(flashes()).toEqual([STILL_SAVING]);
+  expect(await after(first, 5000)).toMatchObject({ ok: true });
+  // Neither an answer nor a refusal keeps the next one waiting.
+  expect(await after(change('2 lakhs'))).toMatchObject({ ok: false, code: 'ERR_TEXT' });
+  expect(await after(change('3 lakhs'))).toMatchObject({ ok: true });
+  expect(sent).toEqual(['12 lakhs', '2 lakhs', '3 lakhs']);
 });
 
 test('what waits for its turn does not go out under the next user', async () => {

@@ -66,10 +66,18 @@ export function useKeeping({ name, kept }: Frame<object>, read: () => Piece, inS
   useEffect(() => (name === undefined ? undefined : shelf?.add(name, () => readNow())), [shelf, name]);
   useEffect(noteHeld);
   const entered = useEffectEvent(() => inSteps?.() ?? Object.values(changesIn(read())));
-  // What came back is as dear as what is typed.
+  // What came back is as dear as it was, and comes back again.
   useEffect(() => {
-    if (!kept || !routeKey || !isDearAgain(routeKey)) return;
-    noteTyped(routeKey, id, { place: '', lasts, counts: true, before: [], now: () => entered() });
+    if (!kept || !routeKey) return;
+    const counts = isDearAgain(routeKey);
+    noteTyped(routeKey, id, {
+      place: '',
+      lasts,
+      counts,
+      isChoice: !counts,
+      before: [],
+      now: () => entered(),
+    });
     if (!lasts) return () => forgetTyped(routeKey, id);
   }, [kept, routeKey, id, lasts]);
 }

@@ -18,7 +18,7 @@ export const TypedLasts = createContext(false);
 
 /**
  * For a text box, a file or what else a form holds. The function that is given back is told before each change of the
- * user's: whatever closes the field then asks before that is lost.
+ * user's: whatever closes the field then asks before that is lost. What is sent at once is named there, before it is drawn.
  */
 export function useNoteTyped(value: unknown, isChoice?: boolean) {
   const routeKey = use(NavigationRouteContext)?.key;
@@ -32,8 +32,9 @@ export function useNoteTyped(value: unknown, isChoice?: boolean) {
   useEffect(() => {
     if (routeKey && !lasts) return () => forgetTyped(routeKey, field);
   }, [routeKey, lasts, field]);
-  return () => {
+  return (next = latest.current) => {
     const before = latest.current;
+    latest.current = next;
     if (routeKey) noteTyped(routeKey, field, { place, lasts, isChoice, before, now: () => latest.current });
   };
 }

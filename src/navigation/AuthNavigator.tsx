@@ -4,7 +4,6 @@ import type { ReactElement } from 'react';
 import { lazyScreen } from '@/components/navigation/lazyScreen';
 import { fade, noFade } from '@/components/navigation/transitions';
 import { AboveKeyboard } from '@/components/ui/AboveKeyboard';
-import { useAskFirst } from '@/hooks/useTyped';
 import { authRoutes } from '@/screens/auth/routes';
 
 const Stack = createStackNavigator();
@@ -18,11 +17,7 @@ const screens = Object.entries(authRoutes).map(([name, load]) => (
   />
 ));
 
-function Frame({ children }: { children: ReactElement }) {
-  useAskFirst();
-  return <AboveKeyboard>{children}</AboveKeyboard>;
-}
-const frame = ({ children }: { children: ReactElement }) => <Frame>{children}</Frame>;
+const frame = ({ children }: { children: ReactElement }) => <AboveKeyboard>{children}</AboveKeyboard>;
 
 export const AuthNavigator = () => (
   <Stack.Navigator screenOptions={options} screenLayout={frame}>

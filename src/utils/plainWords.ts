@@ -9,6 +9,7 @@ export const WAS_SAVING =
   'The app closed while this was being saved. Save it again: the app first checks whether it is there.';
 export const NO_CONNECTION = 'No connection. Please check your internet and try again.';
 export const STILL_SENDING = 'This is still being sent. Please wait a moment.';
+export const STILL_SAVING = 'Your change before this one is still being saved. Please try again in a moment.';
 export const WENT_WRONG = 'Something went wrong. Please try again.';
 
 const sayings: [RegExp, string][] = [

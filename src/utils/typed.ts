@@ -1,7 +1,6 @@
-import dayjs from 'dayjs';
-
 import { isAlike } from './alike';
-import { isObject, plainText } from './string';
+import { carriedBy, isFile } from './carried';
+import { plainText } from './string';
 
 /** What a user has filled in: a text, a file, or a choice that still has to be saved. */
 export type Entry = {
@@ -47,57 +46,17 @@ export function dropTyped(routeKey: string, closes: (entry: Entry) => boolean) {
   fields?.forEach((entry, field) => closes(entry) && fields.delete(field));
 }
 
-/** The browser's files are blobs; a phone's have an address. */
-const isFile = (value: unknown) =>
-  value instanceof Blob || (isObject(value) && typeof value.uri === 'string');
-
-/** Letters and digits alone: what is sent as a part of a longer text may have lost its signs and blanks there. */
-const lettersOf = (value: unknown) =>
-  plainText(value)
-    .toLowerCase()
-    .replaceAll(/(?!\.\d)[\s\p{P}\p{S}]/gu, '');
-
-/** Whatever stands in there, file or plain value. A phone's file goes by its address. */
-function partsOf(value: unknown): unknown[] {
-  if (!isObject(value) || value instanceof Blob || value instanceof Date) return [value];
-  if (isFile(value)) return [value.uri];
-  // The name of its type is no entry of the user's.
-  return Object.entries(value).flatMap(([name, part]) => (name === '__typename' ? [] : partsOf(part)));
-}
-
-/** A birthday may be sent as a day, and a weight of 72.5 as 72. */
-function writingsOf(part: unknown): unknown[] {
-  if (part instanceof Date) return [part, dayjs(part).format('YYYY-MM-DD')];
-  const whole = /^(\d+)\.\d+$/.exec(plainText(part))?.[1];
-  return whole ? [part, whole] : [part];
-}
-
-/** Whether a save takes an entry along: as it is, as a part of a longer text, or a choice by one of its values. */
-function carries(sent: readonly unknown[], texts: readonly string[], value: unknown): boolean {
-  const parts = partsOf(value);
-  // What is empty or ticked stands in every other save, too.
-  const telling = parts.length > 1 ? parts.filter((part) => part && part !== true) : parts;
-  return telling.flatMap(writingsOf).some((part) => {
-    const text = lettersOf(part);
-    return (
-      sent.some((other) => isAlike(other, part)) ||
-      texts.some((other) => (text.length > 3 ? other.includes(text) : text && other === text))
-    );
-  });
-}
-
 /** What became of a save. Nobody knows that of one without an answer. */
 export type Fate = 'taken' | 'refused' | 'unknown';
 
 /** A mutation goes out. The function that is given back is told whether what its variables carry is stored now. */
 export function noteSending(variables: object) {
-  const sent = partsOf(variables);
-  const texts = sent.map(lettersOf);
+  const isCarried = carriedBy(variables);
   const carried = new Map<Entry, Entry['sent']>();
   for (const fields of screens.values()) {
     for (const entry of fields.values()) {
       const value = entry.now();
-      if (!carries(sent, texts, value)) continue;
+      if (!isCarried(value)) continue;
       entry.sent = { value };
       carried.set(entry, entry.sent);
     }

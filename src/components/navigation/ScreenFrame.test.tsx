@@ -15,7 +15,7 @@ import { useSave } from '@/hooks/useSave';
 import { useBeforeLeaving } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { markWish } from '@/utils/presses';
-import { noteSending, noteTyped, type Fate } from '@/utils/typed';
+import { noteSending, type Fate } from '@/utils/typed';
 
 import { ScreenFrame } from './ScreenFrame';
 
@@ -228,33 +228,6 @@ describe('the back button on a form', () => {
       },
     ],
     [
-      'figures were sent without their decimals and signs, and a birthday as a day',
-      () => {
-        type('Name', '72.5');
-        type('Mobile', '45%');
-        noteTyped(ref.getCurrentRoute()!.key, 'Born', {
-          place: '',
-          isChoice: true,
-          before: undefined,
-          now: () => new Date(1990, 2, 15),
-        });
-        noteSending({ Weight: 72, Bonus: 45, Dob: '1990-03-15T00:00:00.000Z' })('taken');
-      },
-    ],
-    [
-      'a choice was sent without its sign',
-      () => {
-        type('Name', 'Asha');
-        noteTyped(ref.getCurrentRoute()!.key, 'Bonus', {
-          place: '',
-          isChoice: true,
-          before: undefined,
-          now: () => ({ value: 'id-of-45', label: '45%' }),
-        });
-        noteSending({ PrevNcbPerc: 45 })('taken');
-      },
-    ],
-    [
       'all stands there as before',
       () => {
         type('Name', 'Asha Mehta');
@@ -276,14 +249,6 @@ describe('the back button on a form', () => {
     type('Name', 'Asha Mehta');
     type('Mobile', '9876543210');
     noteSending({ Input })(outcome);
-    back();
-    expect([ask.mock.calls.length, here()]).toEqual([1, 'Form']);
-  });
-
-  it('asks about a choice whose type has a name in common with a save', () => {
-    const now = () => [{ __typename: 'Plot', Id: 'p7' }];
-    noteTyped(ref.getCurrentRoute()!.key, 'Plots', { place: '', counts: true, before: [], now });
-    noteSending({ Input: { ProductType: 'Plots' } })('taken');
     back();
     expect([ask.mock.calls.length, here()]).toEqual([1, 'Form']);
   });

@@ -8,6 +8,7 @@ import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck, UserName } from '@/components/forms/rules';
 import { useNav } from '@/hooks/useNav';
+import { useAskFirst } from '@/hooks/useTyped';
 import { getReferrerName, register } from '@/session/auth';
 import { getReferralCode } from '@/session/referral';
 import { buildConfig } from '@/settings';
@@ -23,6 +24,7 @@ export default function RegisterScreen({ route }: ScreenProps<'Register'>) {
   const { t } = useTranslation();
   const { Fonts, Colors } = useTheme();
   const nav = useNav();
+  useAskFirst();
   const [role, setRole] = useState('');
   const [loading, setLoading] = useState(false);
   const { control, formState, handleSubmit } = usePlatformForm({

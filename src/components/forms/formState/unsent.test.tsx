@@ -126,6 +126,18 @@ test.each(forms)(
   },
 );
 
+test('one short entry comes back each time, and is a loss together with another', async () => {
+  const first = open(<Own />);
+  type('Name', 'Asha');
+  await first.restart();
+  const second = open(<Own />);
+  await second.restart();
+  const third = open(<Own />);
+  expect([textIn('Name'), holdsTyped(third.key)]).toEqual(['Asha', false]);
+  type('Town', 'Salem');
+  expect(holdsTyped(third.key)).toBe(true);
+});
+
 test.each<[Fate, number]>([
   ['unknown', 1],
   ['refused', 1],

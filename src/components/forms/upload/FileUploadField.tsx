@@ -62,7 +62,7 @@ export function FileUploadField({
     const asset = assets?.[0];
     const file = generateRNFile(asset, fileName ?? `file-${Date.now()}`);
     if (!asset || !file) return;
-    noteTyped();
+    noteTyped(file);
     setPicked({ uri: asset.uri, mimeType: asset.mimeType, name: nameOf(asset), file });
     setNewFile(file);
   };
