@@ -168,9 +168,10 @@ function isShown(node) {
 
 /** Whether it reads like a text for users, wherever it stands: a sentence, or on the upper floors some plain words. */
 function isPhrase({ parent }, folder, text) {
+  if (parent.callee?.object?.name === 'console') return false;
   if (/^[A-Z].* .*[.?!]$/.test(text)) return true;
-  const isForDevelopers = parent.type === 'NewExpression' || parent.callee?.object?.name === 'console';
-  return floorOf(folder) > floorOf('session') && !isForDevelopers && /^[A-Z][a-z]*( [a-z]+)+$/.test(text);
+  const isUpstairs = floorOf(folder) > floorOf('session') && parent.type !== 'NewExpression';
+  return isUpstairs && /^[A-Z][a-z]*( [a-z]+)+$/.test(text);
 }
 
 const tamil = {

@@ -19,7 +19,7 @@ let timer: ReturnType<typeof setInterval> | undefined;
 function cleanUp() {
   try {
     if (JSON.stringify(cache.extract()).length <= LARGEST) return;
-    console.log('Cache size exceeds 5MB, performing cleanup');
+    console.log('Cache size exceeds 5MB, performing cleanup...');
     // Screens keep what they show until they next read.
     for (const fieldName of LISTS) cache.evict({ id: 'ROOT_QUERY', fieldName, broadcast: false });
     cache.gc();

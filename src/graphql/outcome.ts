@@ -1,6 +1,7 @@
 import { CombinedGraphQLErrors } from '@apollo/client';
 
-import { GetErrText } from '@/utils/string';
+import { i18n } from '@/translations';
+import { GetErrText, GetErrValue } from '@/utils/string';
 
 import { TransportError } from './transport';
 
@@ -36,6 +37,13 @@ export function isRefused(outcome: Outcome<unknown>): boolean {
   if (!outcome.ok) return !outcome.unanswered;
   const [answer] = Object.values(outcome.data ?? {}) as ({ Success?: unknown } | null)[];
   return answer?.Success === false;
+}
+
+/** The server's reason for a failure, or `otherwise` where it gave none. */
+export function reasonOf({ error }: Pick<Failure, 'error'>, otherwise: string): string {
+  // The client fills in words of its own for a missing reason, but not in the single errors.
+  const cause = CombinedGraphQLErrors.is(error) ? error.errors[0] : error;
+  return GetErrValue(cause, i18n.t).trim() || i18n.t(otherwise);
 }
 
 /** The title over a failure's text: an unanswered save may have been carried out, so it is not called failed. */

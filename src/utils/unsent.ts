@@ -45,8 +45,12 @@ const valueOf = (text: string): unknown => {
 
 const isSame = (one: unknown, other: unknown) => textOf(one) === textOf(other);
 
-/** A moment to the millisecond is the one at which a form was opened: the next begins with another. */
-const OPENING = /\{"\$date":"[^"]+\.(?!000)\d{3}Z"\}|"\d{13}"|\{"hour":"\d\d","minute":"\d\d"\}/g;
+/**
+ * A moment to the millisecond, also inside a temporary identifier, is the one at which a form was opened: the next
+ * begins with another.
+ */
+const OPENING =
+  /\{"\$date":"[^"]+\.(?!000)\d{3}Z"\}|"(?:tmp-)?\d{13}(?:-\w*)?"|\{"hour":"\d\d","minute":"\d\d"\}/g;
 const isSameStart = (one: unknown, other: unknown) =>
   textOf(one).replace(OPENING, 'now') === textOf(other).replace(OPENING, 'now');
 

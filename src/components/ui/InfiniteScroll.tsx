@@ -23,7 +23,7 @@ type Props<Row, Settings> = Omit<PagedListOptions<Row, OperationVariables>, 'pag
     skipCount?: number;
     RenderItem: ComponentType<{ item: Row; props: Settings } & Selection>;
     /** Handed to every row. Its `manualOpts` stand above the records. */
-    props?: Settings & { manualOpts?: readonly Row[] };
+    props?: Settings & { manualOpts?: readonly Row[]; showsVerticalScrollIndicator?: boolean };
     /** Told the held records and the total whenever an answer changed them. */
     callback?: (rows: Row[], count: number) => void;
     paddingTop?: number;
@@ -90,6 +90,7 @@ export function InfiniteScroll<Row, Settings = unknown>({
             setSelected={setSelected}
           />
         )}
+        showsVerticalScrollIndicator={props?.showsVerticalScrollIndicator}
         onScroll={onScroll}
         scrollEventThrottle={16}
         keyboardShouldPersistTaps="handled"

@@ -1,10 +1,9 @@
-import { titleOf } from '@/graphql/outcome';
+import { reasonOf, titleOf } from '@/graphql/outcome';
 import { Alert } from '@/platform/alert';
 import { i18n } from '@/translations';
-import { GetErrValue } from '@/utils/string';
 
 type Told = { error: unknown; unanswered?: boolean };
 
 /** Tells in a dialog what became of a save that was asked for silence. `otherwise` stands in for a missing reason. */
 export const tellFailure = ({ error, unanswered = false }: Told, title = 'Error', otherwise = ''): void =>
-  Alert.alert(i18n.t(titleOf({ unanswered }, title)), GetErrValue(error, i18n.t) || i18n.t(otherwise));
+  Alert.alert(i18n.t(titleOf({ unanswered }, title)), reasonOf({ error }, otherwise));

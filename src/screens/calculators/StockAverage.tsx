@@ -1,4 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -72,7 +73,7 @@ export function StockAverage({ handleBackPress }: CalculatorProps) {
                   onPress={() => setLots(lots.filter((lot) => lot.id !== id))}
                   style={styles.delete}
                 >
-                  <Ionicons name="trash-outline" size={20} color={Colors.error} />
+                  <MaterialCommunityIcons name="delete-sweep" size={24} color={Colors.error} />
                 </Press>
               )}
             </View>

@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { WideButton } from '@/components/ui/WideButton';
-import { titleOf } from '@/graphql/outcome';
+import { reasonOf, titleOf } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -14,7 +14,6 @@ import { askForCamera, QrReader, type CameraAccess } from '@/platform/qrReader';
 import { hexToRgbA, useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
-import { GetErrValue } from '@/utils/string';
 
 import { MARK_MEETING_ATTENDANCE } from './documents';
 import { TIME } from './moments';
@@ -74,7 +73,7 @@ function Scanner() {
       mayBeMarked.current ||= outcome.unanswered;
       const reason = outcome.unanswered
         ? t('No answer came. Please scan the code again to make sure that you are marked.')
-        : GetErrValue(outcome.error, t) || t('Network error. Please try again.');
+        : reasonOf(outcome, 'Network error. Please try again.');
       return Alert.alert(t(titleOf(outcome, 'Error')), reason, [again]);
     }
     const { Success, AttendedAt, Message } = outcome.data.MarkMeetingAttendance ?? {};

@@ -4,6 +4,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { Modal } from '@/components/ui/Modal';
 import { WideButton } from '@/components/ui/WideButton';
+import { reasonOf } from '@/graphql/outcome';
 import { graphql } from '@/graphql/tada';
 import { useSave } from '@/hooks/useSave';
 import { useSpoken } from '@/hooks/useSpoken';
@@ -14,7 +15,6 @@ import { palette } from '@/theme/palette';
 import { useMe, type Me } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 import { setItem } from '@/utils/storage';
-import { GetErrValue } from '@/utils/string';
 
 const UPDATEMYUSER = graphql(`
   mutation UpdateMyUser($Input: Map) {
@@ -62,7 +62,7 @@ function Prompt({ me }: { me: Me }) {
     setError(problem);
     if (problem) return;
     const outcome = await update({ Input: { Id: me.Id, UserName: name } });
-    if (!outcome.ok) return setError(GetErrValue(outcome.error, t) || 'Failed to update username.');
+    if (!outcome.ok) return setError(reasonOf(outcome, 'Failed to update username.'));
     const { UserName, Token } = outcome.data.UpdateMyUser ?? {};
     if (!UserName || !Token) return setError('Server did not return an updated session — please try again.');
     await setItem('token', Token);

@@ -126,6 +126,7 @@ export const marketing: Record<string, string> = {
   'Deleting...': 'நீக்கப்படுகிறது...',
   'Are you sure you want to delete this submission? This action cannot be undone.':
     'இந்தப் பதிலை நீக்கவா? மீட்க முடியாது.',
+  'Failed to delete submission': 'பதிலை நீக்க முடியவில்லை',
   'Submission deleted successfully': 'பதில் நீக்கப்பட்டது',
   'Please complete your certification to download the Visiting Card.':
     'அறிமுக அட்டையைப் பெற, சான்றிதழ்ப் பயிற்சியை முடியுங்கள்.',

@@ -1,3 +1,4 @@
+import FontAwesome from '@expo/vector-icons/FontAwesome';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
@@ -31,7 +32,7 @@ export function RadioButtons<Value extends string | number | boolean>({
   style,
 }: Props<Value>) {
   const { t } = useTranslation();
-  const { Fonts } = useTheme();
+  const { Colors, Fonts } = useTheme();
   return (
     <View style={style}>
       {hideLabel ? null : <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{t(label)}</Text>}
@@ -48,7 +49,11 @@ export function RadioButtons<Value extends string | number | boolean>({
               onPress={() => onChange(option.value)}
               style={look.choice}
             >
-              <RadioMark chosen={chosen} />
+              <FontAwesome
+                name={chosen ? 'dot-circle-o' : 'circle-o'}
+                size={22}
+                color={chosen ? Colors.secondary : grey.hint}
+              />
               <Text style={[Fonts.ssmall, Fonts.textblue, look.choiceText]}>{t(option.label)}</Text>
             </Press>
           );
@@ -58,24 +63,6 @@ export function RadioButtons<Value extends string | number | boolean>({
   );
 }
 
-export function RadioMark({ chosen }: { chosen: boolean }) {
-  const { Colors } = useTheme();
-  return (
-    <View style={[styles.ring, { borderColor: chosen ? Colors.secondary : grey.hint }]}>
-      {chosen && <View style={[styles.dot, { backgroundColor: Colors.secondary }]} />}
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24 },
-  ring: {
-    width: 20,
-    height: 20,
-    borderWidth: 2,
-    borderRadius: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  dot: { width: 12, height: 12, borderRadius: 6 },
 });

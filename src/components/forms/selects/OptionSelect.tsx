@@ -9,8 +9,7 @@ import { useTheme } from '@/theme';
 import type { MaterialIconName } from '@/theme/icons';
 
 import { ErrorLine } from '../fields/ErrorLine';
-import { chosenGround, look } from '../fields/fieldStyles';
-import { RadioMark } from '../fields/RadioButtons';
+import { chosenGround, grey, look } from '../fields/fieldStyles';
 import type { FieldRender } from '../formState/types';
 import { requiredRule, type SelectFieldProps } from './common';
 import type { Option } from './FormSelect';
@@ -131,7 +130,9 @@ function Chip({ option: { label, icon, testID }, chosen, half, disabled, onPress
         {icon ? (
           <MaterialCommunityIcons name={icon} size={20} color={chosen ? Colors.success : Colors.darkshadow} />
         ) : (
-          <RadioMark chosen={chosen} />
+          <View style={[styles.ring, { borderColor: chosen ? Colors.secondary : grey.hint }]}>
+            {chosen && <View style={[styles.dot, { backgroundColor: Colors.secondary }]} />}
+          </View>
         )}
         <Text style={[Fonts.ssmall, Fonts.textblue, styles.text, chosen && Fonts.fw600]}>{t(label)}</Text>
       </View>
@@ -146,4 +147,13 @@ const styles = StyleSheet.create({
   chip: { minHeight: 48, paddingHorizontal: 12, paddingVertical: 10, borderWidth: 1, borderRadius: 12 },
   content: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   text: { flex: 1 },
+  ring: {
+    width: 20,
+    height: 20,
+    borderWidth: 2,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  dot: { width: 12, height: 12, borderRadius: 6 },
 });

@@ -1,3 +1,4 @@
+import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -48,7 +49,7 @@ function OneRow({ row, texts, change }: Held & { row: Row }) {
         <Label style={[Fonts.fw600, { color: Colors.darkOrange }]}>{t(row.heading)}</Label>
         {row.lines.map((line) => (
           <View key={line} style={styles.note}>
-            <View style={[styles.bullet, { backgroundColor: Colors.darkOrange }]} />
+            <FontAwesome5 name="star-of-life" size={6} color={Colors.darkOrange} style={styles.bullet} />
             <Text style={[Fonts.tiny, Fonts.textblue, Layout.fill]}>{t(line)}</Text>
           </View>
         ))}
@@ -93,5 +94,5 @@ function OneRow({ row, texts, change }: Held & { row: Row }) {
 const styles = StyleSheet.create({
   notes: { marginTop: 4, padding: 14, gap: 6, borderRadius: 14 },
   note: { flexDirection: 'row', gap: 8 },
-  bullet: { width: 5, height: 5, marginTop: 7, borderRadius: 3 },
+  bullet: { marginTop: 6 },
 });

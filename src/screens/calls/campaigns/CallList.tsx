@@ -16,9 +16,9 @@ import { StatusRow } from './StatusRow';
 
 const tabs: CallTab[] = [
   { label: 'DASHBOARD', icon: 'home', screen: 'CampTcDash' },
-  { label: 'UPDATE', icon: 'edit', screen: 'CampTcUpdate' },
-  { label: 'VIEW CALLS', icon: 'list-ul', screen: 'CampTcCallList' },
-  { label: 'Find Company', icon: 'building', screen: 'FindCompanyCategory' },
+  { label: 'UPDATE', icon: 'cart-plus', screen: 'CampTcUpdate' },
+  { label: 'VIEW CALLS', icon: 'cart-plus', screen: 'CampTcCallList' },
+  { label: 'Find Company', icon: 'cart-plus', screen: 'FindCompanyCategory' },
 ];
 
 /** How many campaign calls are done and how many are left, with a row to start on each status. */

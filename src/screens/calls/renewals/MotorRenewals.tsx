@@ -7,7 +7,7 @@ import { useFilters } from '@/components/forms/filterPanel/useFilters';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { Page } from '@/components/ui/Page';
-import { titleOf } from '@/graphql/outcome';
+import { reasonOf, titleOf } from '@/graphql/outcome';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useRead } from '@/hooks/useRead';
 import { useRefresh } from '@/hooks/useRefresh';
@@ -16,7 +16,6 @@ import { Alert } from '@/platform/alert';
 import { INSERTRENEWALMOTORPOLICYLEAD, MYEXPIRINGMOTORPOLICIES } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
 import { rootNavigation, type ScreenProps } from '@/utils/navigation';
-import { GetErrValue } from '@/utils/string';
 
 import { renewalFields } from './fields';
 import { myPolicies } from './policy';
@@ -111,7 +110,7 @@ function useRenewal(showToast: (toast: Toast | undefined) => void) {
           const message = t('A renewal lead for this vehicle already exists within the last 3 months');
           showToast({ kind: 'warning', title: t('Renewal Lead Exists'), message });
         } else {
-          const message = GetErrValue(outcome.error, t) || t('Failed to create renewal lead');
+          const message = reasonOf(outcome, 'Failed to create renewal lead');
           showToast({ kind: 'error', title: t(titleOf(outcome, 'Error')), message });
         }
       }

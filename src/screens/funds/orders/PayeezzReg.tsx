@@ -8,13 +8,13 @@ import { Chips } from '@/components/ui/Chips';
 import { Notice } from '@/components/ui/Notice';
 import { Page } from '@/components/ui/Page';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { reasonOf } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
-import { GetErrValue } from '@/utils/string';
 
 import { INSERTUSERPAYEEZZ, type CanRecord, type InvestorRecord } from '../shared/accounts/documents';
 import { getMandates } from '../shared/codes';
@@ -77,7 +77,7 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
     if (!outcome.ok)
       return showMessage({
         type: 'danger',
-        message: GetErrValue(outcome.error, t) || t('Failed to register mandate'),
+        message: reasonOf(outcome, 'Failed to register mandate'),
       });
     showMessage({ type: 'success', message: t('Mandate link sent successfully') });
     nav.goBack();

@@ -5,11 +5,11 @@ import { View } from 'react-native';
 import { Chips } from '@/components/ui/Chips';
 import { Notice } from '@/components/ui/Notice';
 import { SmallButton } from '@/components/ui/SmallButton';
-import type { Outcome } from '@/graphql/outcome';
+import { reasonOf, type Outcome } from '@/graphql/outcome';
 import { useKept } from '@/hooks/useKept';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
-import { GetErrValue, joined } from '@/utils/string';
+import { joined } from '@/utils/string';
 
 import { punchesOf } from '../days';
 import type { Attendance } from '../documents';
@@ -86,7 +86,7 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
     change({ error: '' });
     const outcome = await sent;
     if (outcome.ok) return onDone(done);
-    const error = GetErrValue(outcome.error, t) || t(failed);
+    const error = reasonOf(outcome, failed);
     if (inFront.current === payload) change({ error });
     else Alert.alert(subtitle, error);
     if (outcome.unanswered) onUnanswered();

@@ -33,8 +33,6 @@ const pictures: Record<string, string> = {
   CreditFix: 'lead-vmx.png',
   'Credit Card': 'lead-cc.png',
   'Mutual Fund': 'lead-mf.png',
-  Equity: 'lead-mf.png',
-  Bonds: 'lead-mf.png',
   Loan: 'lead-loan.png',
 };
 const vehicles: Record<string, string> = {

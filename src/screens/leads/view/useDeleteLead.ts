@@ -3,10 +3,10 @@ import { useTranslation } from 'react-i18next';
 
 import { confirm } from '@/components/ui/confirm';
 import { deleteQueryFromCache } from '@/graphql/builder';
+import { reasonOf } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { showMessage } from '@/utils/flash';
-import { GetErrValue } from '@/utils/string';
 
 import { DELETE_LEAD, type LeadRecord } from '../shared/view/documents';
 
@@ -22,10 +22,8 @@ export function useDeleteLead(Id: string) {
 
   const remove = async () => {
     const outcome = await send({ Input: { Id } });
-    if (!outcome.ok) {
-      const message = GetErrValue(outcome.error, t) || t('Failed to delete lead.');
-      return showMessage({ message, type: 'danger' });
-    }
+    if (!outcome.ok)
+      return showMessage({ message: reasonOf(outcome, 'Failed to delete lead.'), type: 'danger' });
     deleteQueryFromCache(/^(MyLeads|FinLeads)/, client.cache);
     client.cache.evict({ id: `_lead_${Id}` });
     client.cache.gc();

@@ -1,4 +1,4 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -45,7 +45,7 @@ export function LeadFormDashboard() {
               >
                 <Text style={[Fonts.lregular, Fonts.bold, { color: accent }]}>{count}</Text>
                 <Text style={[Fonts.tiny, Fonts.white, Fonts.center]}>{t(caption)}</Text>
-                <MaterialCommunityIcons name="chevron-right" size={18} color={accent} />
+                <MaterialIcons name="arrow-forward-ios" size={14} color={accent} />
               </Press>
             );
           })}

@@ -11,6 +11,7 @@ import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { FootButton } from '@/components/ui/WideButton';
+import { reasonOf } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
@@ -52,7 +53,9 @@ function Detail({ submission }: { submission: Submission }) {
   const answers = Object.entries(objectFromJson(submission.FormData));
 
   const removeNow = async () => {
-    if (!(await remove({ Input: { Id } })).ok) return;
+    const outcome = await remove({ Input: { Id } });
+    if (!outcome.ok)
+      return showMessage({ message: reasonOf(outcome, 'Failed to delete submission'), type: 'danger' });
     showMessage({ message: t('Submission deleted successfully'), type: 'success' });
     nav.goBack();
   };

@@ -8,7 +8,7 @@ import { recognisedIn } from '@/components/leadWizard/namesake';
 import { deleteQueryFromCache } from '@/graphql/builder';
 import { correctLead, type StandingLead } from '@/graphql/correctLead';
 import type { Filters } from '@/graphql/filters';
-import type { Failure } from '@/graphql/outcome';
+import { reasonOf, type Failure } from '@/graphql/outcome';
 import { readRows } from '@/graphql/readRows';
 import { storedIn } from '@/graphql/trace';
 import { useKept } from '@/hooks/useKept';
@@ -19,7 +19,7 @@ import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
 import { equals, joined } from '@/utils/string';
 
-import { flash, reasonOf } from '../flash';
+import { flash } from '../flash';
 import { isAvailable } from '../map/geometry';
 import { ALL_PLOTS_FOR_MAP, BOOK_PLOTS_WITH_LEAD, INSERTMYLEAD, MY_NEWEST_LEADS } from '../shared/documents';
 import { referralRefusal, type Plot } from './booking';

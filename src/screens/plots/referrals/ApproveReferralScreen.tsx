@@ -9,6 +9,7 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { Loaded } from '@/components/ui/Loaded';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
+import { reasonOf } from '@/graphql/outcome';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -18,7 +19,7 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { Band } from '../Band';
 import { Detail } from '../facts';
-import { flash, reasonOf } from '../flash';
+import { flash } from '../flash';
 import { layout } from '../layout';
 import { LIGHT_BLUE, tints } from '../tints';
 import { APPROVE_REFERRAL, MY_PENDING_REFERRALS, type Referred } from './documents';

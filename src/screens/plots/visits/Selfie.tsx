@@ -12,13 +12,14 @@ import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
+import { reasonOf } from '@/graphql/outcome';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { mayUseCamera, takePhoto } from '@/platform/files';
 import { useTheme } from '@/theme';
 import { generateRNFile } from '@/utils/uploads';
 
-import { flash, reasonOf } from '../flash';
+import { flash } from '../flash';
 import { tints } from '../tints';
 import { SITE_VISITS_WITH_SELFIE, UPLOAD_SELFIE } from './documents';
 import { only } from './visit';

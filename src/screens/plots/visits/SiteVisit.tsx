@@ -10,6 +10,7 @@ import { Image } from '@/components/ui/Image';
 import { List } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
 import { SmallButton } from '@/components/ui/SmallButton';
+import { reasonOf } from '@/graphql/outcome';
 import { useBackButton } from '@/hooks/useBackButton';
 import { AboutRecord, useKept } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
@@ -20,7 +21,7 @@ import { useMe } from '@/utils/me';
 
 import { Band } from '../Band';
 import { Tile } from '../facts';
-import { flash, reasonOf } from '../flash';
+import { flash } from '../flash';
 import { layout } from '../layout';
 import { pictures } from '../pictures';
 import { tints, type Tint } from '../tints';

@@ -8,6 +8,7 @@ import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput
 import { FormScroll } from '@/components/forms/FormScroll';
 import { confirm } from '@/components/ui/confirm';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { reasonOf } from '@/graphql/outcome';
 import { storedIn } from '@/graphql/trace';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
@@ -21,7 +22,7 @@ import { writeDay } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import { equals } from '@/utils/string';
 
-import { flash, reasonOf } from '../flash';
+import { flash } from '../flash';
 import { REAL_ESTATE_PROJS } from '../shared/documents';
 import { INSERT_SITE_VISIT, SEND_ALERT, SITE_VISITS, UPDATE_SITE_VISIT, type Visit } from './documents';
 import { ProjectSheet } from './ProjectSheet';

@@ -49,8 +49,8 @@ export function invoiceInput(values: Values, { GstType, FiscalYear, lines, advan
     Status: 'Draft',
     ApprovalStatus: false,
     PaymentStatus: 'Unpaid',
-    Notes: values.Notes ?? null,
-    Terms: values.Terms ?? null,
+    Notes: values.Notes || null,
+    Terms: values.Terms || null,
     CustomerData: snapshot(
       Customer,
       'Id CustomerName Pan Gstin Cin Email Phone Address City State Pincode Country',

@@ -1,7 +1,6 @@
 // Each total is rounded once, from unrounded parts: CGST 0.90 and SGST 0.90 may well make 1.81.
 import { i18n } from '@/translations';
 import { amountOf } from '@/utils/amounts';
-import { freshId } from '@/utils/string';
 
 import { sumOf } from '../../shared/figures';
 
@@ -16,7 +15,7 @@ export type Line = {
 };
 
 export const newLine = (): Line => ({
-  id: freshId(),
+  id: `tmp-${Date.now()}-${Math.random().toString(36).slice(2, 6)}`,
   hsnCode: '',
   description: '',
   quantity: '1',

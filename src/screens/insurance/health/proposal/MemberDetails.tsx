@@ -73,7 +73,7 @@ export function MemberDetails({ getState, next, SubType: { health, Insurer, Prod
       setOpen(members[0]?.Id);
       next();
     } else if (outcome.code === 'ERR_BMI_FAILURE') setIsRefused(true);
-    else if (outcome.code) Alert.alert(`${t('Error')}: ${GetErrValue(outcome.error, t)}`);
+    else if (outcome.code) Alert.alert(`${t('Error')}: ${outcome.code}`, GetErrValue(outcome.error, t));
     else showMessage({ message: GetErrValue(outcome.error, t), type: 'danger' });
   });
 
