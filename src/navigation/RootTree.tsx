@@ -13,11 +13,11 @@ import { routes as homeRoutes } from '@/screens/home/routes';
 import { NotificationProvider } from '@/screens/shell/NotificationProvider';
 import { readFirstLink } from '@/session/links';
 import { inTime } from '@/utils/inTime';
-import { watchPhone } from '@/utils/requestCache';
 import { store } from '@/utils/store';
 
 import { ApplicationNavigator } from './ApplicationNavigator';
 import { chooseNavigator } from './choice';
+import { whenIdle } from './idle';
 
 /** Fetches the screen that the session will open on and its fonts, while the splash still plays. */
 export async function prepareFirstScreen() {
@@ -31,8 +31,14 @@ export async function prepareFirstScreen() {
   await inTime(300, link);
 }
 
+/** It has no endpoints yet: where a weak network does not bring it, nothing is missed. */
+const joinRequestCache = () =>
+  whenIdle(() => {
+    import('@/utils/requestCache').then(({ watchPhone }) => watchPhone()).catch(() => {});
+  });
+
 export function RootTree({ onReady }: { onReady: () => void }) {
-  useEffect(() => watchPhone(store), []);
+  useEffect(joinRequestCache, []);
   return (
     <>
       <ApolloProvider client={client}>

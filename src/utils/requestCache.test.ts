@@ -11,7 +11,7 @@ test('an endpoint asks the server through the store, and again when the user is 
   const answers = [Response.json({ message: 'busy' }, { status: 503 }), Response.json({ rate: 7 })];
   const asked = jest.spyOn(globalThis, 'fetch').mockImplementation(async () => answers.shift()!);
   const listen = jest.spyOn(AppState, 'addEventListener');
-  const stop = watchPhone(store);
+  const stop = watchPhone();
   const { endpoints } = requestCache.injectEndpoints({
     endpoints: (build) => ({ rates: build.query<{ rate: number }, void>({ query: () => 'rates' }) }),
   });

@@ -1,9 +1,10 @@
-import type { Dispatch } from '@reduxjs/toolkit';
 import { createApi, fetchBaseQuery, setupListeners } from '@reduxjs/toolkit/query';
 import { AppState } from 'react-native';
 
 import { onConnection } from '@/platform/connection';
 import { serverConfig } from '@/settings';
+
+import { lateMiddleware, slices, store } from './store';
 
 /** For what is asked outside of GraphQL. Nothing is so far, so it has no endpoints. */
 export const requestCache = createApi({
@@ -12,8 +13,11 @@ export const requestCache = createApi({
   endpoints: () => ({}),
 });
 
+slices.inject(requestCache);
+lateMiddleware.addMiddleware(requestCache.middleware);
+
 /** Lets it ask again when the user or the network is back. The returned function ends that. */
-export const watchPhone = (store: { dispatch: Dispatch }) =>
+export const watchPhone = () =>
   setupListeners(store.dispatch, (dispatch, { onFocus, onFocusLost, onOnline, onOffline }) => {
     const watch = AppState.addEventListener('change', (state) =>
       dispatch(state === 'active' ? onFocus() : onFocusLost()),

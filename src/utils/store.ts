@@ -1,4 +1,10 @@
-import { combineReducers, configureStore, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import {
+  combineSlices,
+  configureStore,
+  createDynamicMiddleware,
+  createSlice,
+  type PayloadAction,
+} from '@reduxjs/toolkit';
 import { useSyncExternalStore } from 'react';
 import {
   FLUSH,
@@ -13,7 +19,6 @@ import {
 
 import * as deviceStore from '@/platform/deviceStore';
 import type { Me } from '@/utils/me';
-import { requestCache } from '@/utils/requestCache';
 
 /** The session as the screens see it; both members change together. */
 export type Auth = { me: Me | null; token: string | null };
@@ -77,12 +82,9 @@ export const reduxStorage = {
   removeItem: (key: string) => deviceStore.removeItem(storageKey(key)),
 };
 
-const slices = combineReducers({
-  theme: theme.reducer,
-  auth: auth.reducer,
-  select: select.reducer,
-  api: requestCache.reducer,
-});
+/** The request cache joins these when the first screen is at rest. */
+export const slices = combineSlices(theme, auth, select);
+export const lateMiddleware = createDynamicMiddleware();
 
 // A slow phone is waited for: giving up on the stored session would overwrite it.
 const persistence = { key: 'root', storage: reduxStorage, whitelist: ['theme', 'auth'], timeout: 0 };
@@ -92,7 +94,7 @@ export const store = configureStore({
   middleware: (defaults) =>
     defaults({
       serializableCheck: { ignoredActions: [FLUSH, REHYDRATE, PAUSE, PERSIST, PURGE, REGISTER] },
-    }).concat(requestCache.middleware),
+    }).concat(lateMiddleware.middleware),
 });
 
 export const persistor = persistStore(store);
