@@ -1,6 +1,6 @@
 import type { ApolloClient, TypedDocumentNode } from '@apollo/client';
 
-import { plainText } from '@/utils/string';
+import { isSameCustomer, type Person } from '@/utils/sameCustomer';
 
 import { getMutationFromObj } from './builder';
 import { outcomeOf, type Outcome } from './outcome';
@@ -52,7 +52,7 @@ export const productUpdates = {
 export type Changes = {
   /** The lead's own fields. */
   lead: Values;
-  contact: Values;
+  contact: Values & Person;
   /** By the name of the product's record. */
   product: { [Name in keyof typeof productUpdates]?: Values };
 };
@@ -74,13 +74,11 @@ const LEADS_OF_CUSTOMER = graphql(`
   }
 `);
 
-type Known = { FullName?: string | null; Mobile?: string | null };
-
 /** Who a customer is to his other leads; nothing for one who has none. */
 export async function knownToOthers(
   client: ApolloClient,
   ContactId: string,
-): Promise<Outcome<Known | undefined>> {
+): Promise<Outcome<Person | undefined>> {
   const outcome = await outcomeOf(
     client.query({
       query: LEADS_OF_CUSTOMER,
@@ -94,9 +92,6 @@ export async function knownToOthers(
   const [, other] = (outcome.ok && outcome.data?.MyLeads?.Leads) || [];
   return outcome.ok ? { ok: true, data: other?.Contact ?? undefined } : outcome;
 }
-
-const isSame = (typed: unknown, stored: unknown) =>
-  !typed || plainText(typed).toLowerCase() === plainText(stored).toLowerCase();
 
 const SOMEBODY_ELSE =
   'This customer has other leads too. Correct the name or number there, or begin a new lead.';
@@ -115,7 +110,8 @@ export async function correctLead(
   const others = ContactId && (FullName || Mobile) ? await knownToOthers(client, ContactId) : undefined;
   if (others && !others.ok) return others;
   const known = others?.data;
-  if (known && !(isSame(FullName, known.FullName) && isSame(Mobile, known.Mobile)))
+  const corrected = { FullName: FullName || known?.FullName, Mobile: Mobile || known?.Mobile };
+  if (known && !isSameCustomer(corrected, known))
     return { ok: false, code: '', unanswered: false, error: new Error(SOMEBODY_ELSE) };
   const own = known ? reached : contact;
   const Contact = ContactId && Object.keys(own).length ? { Contact: { ...own, Id: ContactId } } : undefined;

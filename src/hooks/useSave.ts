@@ -20,21 +20,21 @@ type Evidence<Answer> = Answer extends object ? Partial<Answer> : unknown;
 /** Makes one form of several steps: what is corrected in one of them is the record that another has sent. */
 export const FormContext = createContext<Form | undefined>(undefined);
 
-/** Names a form as long as it is open. The function makes it another one: it is about somebody else. */
+/** Names a form as long as it is open. */
 export function useOwnForm() {
   const routeKey = use(NavigationRouteContext)?.key;
   // What stands in a modal does not come back.
   const isInScreen = use(PlaceContext) === '';
-  const [form, setForm] = useState<Form>(() => ({
+  const [form] = useState<Form>(() => ({
     screen: routeKey && isInScreen ? lastingName(routeKey) : undefined,
   }));
   useEffect(() => () => void doubts.leave(form, areEntriesKept()), [form]);
-  return [form, () => setForm({ ...form })] as const;
+  return form;
 }
 
 /** What names the form that saves: the wizard around it, or else the screen's own. */
 export function useFormName() {
-  const [own] = useOwnForm();
+  const own = useOwnForm();
   return use(FormContext) ?? own;
 }
 

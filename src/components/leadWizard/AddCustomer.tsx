@@ -21,14 +21,14 @@ import { palette, shadows } from '@/theme/palette';
 import { term } from '@/translations';
 import { getImage } from '@/utils/images';
 import { mobileIn } from '@/utils/mobile';
+import { isSameCustomer } from '@/utils/sameCustomer';
 
 import { Contact } from './Contact';
 import {
   answersFor,
   contactOf,
   earningOf,
-  recognised,
-  withCustomer,
+  personIn,
   type Customer,
   type CustomerAnswers,
   type LeadAnswers,
@@ -39,8 +39,8 @@ import { PersonField } from './PersonFields';
 
 type Props = {
   getState: () => Partial<LeadAnswers>;
-  saveState: (answers: Partial<LeadAnswers>) => void;
-  next: () => void;
+  /** Goes on: with the customer whom the answers are about, as he is entered now, or with another one. */
+  onChosen: (customer: CustomerAnswers, isOther: boolean) => void;
   /** What the customer is for: "Personal", "Pvt Car", "Health" … */
   type?: string;
   /** "Loan" asks for the PAN. */
@@ -48,7 +48,7 @@ type Props = {
 };
 
 type Values = CustomerAnswers['Contact'] & {
-  /** Somebody else has been begun in place of the known customer. */
+  /** He was added here. Without that, whoever stands here is corrected. */
   isNew: boolean;
 };
 
@@ -56,7 +56,7 @@ const LIST_CLOSES = 450;
 const pictures = 'pos/dashboard';
 
 /** The first step of every product wizard: one of the partner's customers, or a new one. */
-export function AddCustomer({ getState, saveState, next, type, producttype }: Props) {
+export function AddCustomer({ getState, onChosen, type, producttype }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { width, height } = useWindowDimensions();
@@ -79,17 +79,18 @@ export function AddCustomer({ getState, saveState, next, type, producttype }: Pr
   });
   const who = { control, getState: () => ({ SelectedContact: known }) };
 
-  const save = (chosen: CustomerAnswers) => {
-    saveState(withCustomer(answers, chosen));
-    next();
+  /** With somebody who was added or chosen: the same one again, or another customer. */
+  const take = (record: Customer | undefined, typed: object) => {
+    const isOther = !isSameCustomer(personIn(answers), record ?? typed);
+    const { Contact: entered, SelectedContact } = isOther ? {} : answers;
+    onChosen(answersFor(record ?? SelectedContact, { ...entered, ...typed }), isOther);
   };
-  const submit = handleSubmit(({ isNew: _isNew, ...person }) => {
-    const namesake = namesakeIn(sameNumber, person);
-    save(
-      namesake
-        ? recognised(namesake, person)
-        : { Contact: person, ContactId: known?.Id ?? undefined, SelectedContact: known },
-    );
+  const submit = handleSubmit(({ isNew: isAdded, ...person }) => {
+    const record = namesakeIn(sameNumber, person);
+    if (isAdded || record) return take(record, person);
+    // Whoever stood here is corrected.
+    const { Contact: entered, ContactId, SelectedContact } = answers;
+    onChosen({ Contact: { ...entered, ...person }, ContactId, SelectedContact }, false);
   });
   /** A known customer needs nothing more of this step. */
   const choose = (record: Customer) => {
@@ -97,7 +98,7 @@ export function AddCustomer({ getState, saveState, next, type, producttype }: Pr
     if (record.Id === known?.Id) return;
     // Whoever was being typed gives way to him, also where this step stays below the wizard.
     reset({ ...contactOf(record), isNew: false });
-    save(answersFor(record));
+    take(record, {});
   };
 
   // The closing list gives the focus back to the field that opened it; the name is what comes next, unless the partner

@@ -21,7 +21,7 @@ import { useTheme } from '@/theme';
 import { Shelf } from '@/utils/unsent';
 
 import { AddCustomer } from './AddCustomer';
-import { answersFor, contactOf, type Customer, type LeadAnswers } from './customer';
+import { answersFor, type Customer, type LeadAnswers } from './customer';
 import { withoutRecord, withRecord, type KeptWizard } from './keptWizard';
 import { EntriesContext, type Entries } from './useCustomerForm';
 
@@ -66,18 +66,26 @@ type Props<Own extends object, SubType> = {
 
 const nothingKept: KeptWizard = { ContactId: undefined, wizard: {} };
 
-const CustomerContext = createContext<{ about?: ForCustomer | false; onOther: () => void }>({
-  onOther: () => {},
-});
+const CustomerContext = createContext<ForCustomer | false | undefined>(undefined);
 
-function CustomerStep(step: LeadStepProps) {
-  const { about, onOther } = use(CustomerContext);
-  const saveState: typeof step.saveState = (answers) => {
-    // For another customer the step drops the lead that was made.
-    if ('Id' in answers) onOther();
-    step.saveState(answers);
+/** Another customer has a wizard of his own: nothing that was entered, asked or made for this one reaches him. */
+function CustomerStep({ getState, getCurrentStep, saveState, next, refresh, stateData }: LeadStepProps) {
+  const goOn: ComponentProps<typeof AddCustomer>['onChosen'] = (customer, isOther) => {
+    if (isOther) return refresh({ ...stateData, ...customer }, getCurrentStep() + 1);
+    saveState(customer);
+    next();
   };
-  return <AddCustomer {...step} {...about} saveState={saveState} />;
+  return <AddCustomer {...use(CustomerContext)} getState={getState} onChosen={goOn} />;
+}
+
+/** What the steps about one customer share beside the answers: the form that they are, and what was typed in each. */
+function OneCustomer({ children }: { children: ReactNode }) {
+  const [entries] = useState<Entries>(() => new Map());
+  return (
+    <FormContext value={useOwnForm()}>
+      <EntriesContext value={entries}>{children}</EntriesContext>
+    </FormContext>
+  );
 }
 
 /**
@@ -86,9 +94,12 @@ function CustomerStep(step: LeadStepProps) {
  */
 export function LeadWizard<Own extends object = object, SubType = undefined>(props: Props<Own, SubType>) {
   const params = useRoute().params as { selectedContact?: Customer } | undefined;
-  const given = props.customer ? params?.selectedContact : undefined;
   const frame = useFrame(nothingKept);
-  const Id = frame.kept?.ContactId ?? given?.Id;
+  const { kept } = frame;
+  const opened = props.customer ? params?.selectedContact : undefined;
+  // What comes back with the app may be about another customer by then.
+  const given = kept && kept.ContactId !== opened?.Id ? undefined : opened;
+  const Id = kept?.ContactId ?? given?.Id;
   const read = useRead(MYCONTACTS, { Filters: { Conditions: [`Id,=,${Id}`] } }, { skip: !Id, silent: true });
   if (Id && !isKnown(read))
     return (
@@ -136,8 +147,6 @@ function Wizard<Own extends object, SubType>({
 }: Props<Own, SubType> & { given?: Customer }) {
   const nav = useNav();
   const { Colors, Fonts } = useTheme();
-  const [form, beginForm] = useOwnForm();
-  const [entries] = useState<Entries>(() => new Map());
   // The step knows only the answers that all wizards share, and leaves the product's alone.
   const component = CustomerStep as unknown as ComponentType<LeadStepProps<Own, SubType>>;
   const all = customer ? [{ title: 'AddCustomer', component, afresh: true }, ...steps] : steps;
@@ -150,47 +159,36 @@ function Wizard<Own extends object, SubType>({
 
   const leave = onLeave ? () => askFirst(onLeave, everything) : nav.goBack;
   // The frame adds nothing to the product's own answers.
-  const known = (given && (given.Id ? answersFor(given) : { Contact: contactOf(given) })) as Partial<
-    LeadAnswers & Own
-  >;
-
-  const beginAnew = () => {
-    beginForm();
-    entries.clear();
-  };
+  const known = (given && answersFor(given)) as Partial<LeadAnswers & Own>;
 
   return (
-    <CustomerContext value={{ about: customer, onOther: beginAnew }}>
-      <FormContext value={form}>
-        <EntriesContext value={entries}>
-          <View style={[styles.page, { backgroundColor: Colors.white }]}>
-            <AnimatedMultiStep<LeadAnswers & Own, SubType>
-              {...start}
-              initialStep={given?.Id ? initialStep + 1 : initialStep}
-              stateData={{ ...start.stateData, ...known }}
-              about={({ ContactId, Contact }) => ContactId ?? Contact?.Mobile}
-              steps={all.map((step, index) => ({ ...step, name: `${index}` }))}
-              header={({ getCurrentStep, back }) => {
-                const at = getCurrentStep();
-                const step = all[at];
-                const goBack = at <= initialStep || step?.leaves ? leave : back;
-                if (step?.header === 'none') return <BackKey key={at} action={goBack} />;
-                return (
-                  <HeaderWithSteps
-                    Color={Color}
-                    {...(step?.header === 'clear' && clear)}
-                    currentStep={at}
-                    stepNames={titles}
-                    back={goBack}
-                    noback
-                    home={home}
-                  />
-                );
-              }}
-            />
-          </View>
-        </EntriesContext>
-      </FormContext>
+    <CustomerContext value={customer}>
+      <View style={[styles.page, { backgroundColor: Colors.white }]}>
+        <AnimatedMultiStep<LeadAnswers & Own, SubType>
+          {...start}
+          initialStep={given?.Id ? initialStep + 1 : initialStep}
+          stateData={{ ...start.stateData, ...known }}
+          around={OneCustomer}
+          steps={all.map((step, index) => ({ ...step, name: `${index}` }))}
+          header={({ getCurrentStep, back }) => {
+            const at = getCurrentStep();
+            const step = all[at];
+            const goBack = at <= initialStep || step?.leaves ? leave : back;
+            if (step?.header === 'none') return <BackKey key={at} action={goBack} />;
+            return (
+              <HeaderWithSteps
+                Color={Color}
+                {...(step?.header === 'clear' && clear)}
+                currentStep={at}
+                stepNames={titles}
+                back={goBack}
+                noback
+                home={home}
+              />
+            );
+          }}
+        />
+      </View>
     </CustomerContext>
   );
 }

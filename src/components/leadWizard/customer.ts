@@ -1,5 +1,6 @@
 import { toDate } from '@/utils/dates';
 import type { RouteName } from '@/utils/navigation';
+import type { Person } from '@/utils/sameCustomer';
 
 import type { LeadInput } from './leadInput';
 
@@ -26,7 +27,7 @@ export type LeadAnswers = Omit<CustomerAnswers, 'Contact'> & {
   Contact: Customer & Record<string, unknown>;
   ReferrerId?: string;
   ReferrerName?: string;
-  /** The lead, once a step has made it. Another customer drops it. */
+  /** The lead, once a step has made it. */
   Id?: string;
   /** What the server has been told of the lead and its customer. */
   Saved?: LeadInput;
@@ -44,43 +45,27 @@ export const contactOf = (customer?: Customer): CustomerAnswers['Contact'] => {
   };
 };
 
-/** The answers for a customer whose record the server has. */
-export const answersFor = (record: Customer): CustomerAnswers => ({
-  Contact: contactOf(record),
-  ContactId: record.Id ?? undefined,
-  SelectedContact: record,
-});
+/** What was entered of somebody. A form says "Single" before anybody has chosen, which must not replace his record. */
+export const chosenIn = (entered: object) =>
+  Object.fromEntries(Object.entries(entered).filter(([, value]) => value && value !== 'Single'));
 
-export const withoutBlanks = (contact: object) =>
-  Object.fromEntries(Object.entries(contact).filter(([, value]) => value));
-
-/** Somebody who was typed and is a customer already: who he is stands in his record, which may lack what was typed. */
-export function recognised(record: Customer, typed?: object): CustomerAnswers {
-  const answers = answersFor(record);
-  return { ...answers, Contact: { ...answers.Contact, ...typed, ...withoutBlanks(answers.Contact) } };
-}
-
-/**
- * The answers after the customer step. What later steps have made and asked is his, also once his name or number is
- * mended: a new customer is a known one as soon as his lead is stored.
- */
-export function withCustomer(
-  before: Partial<LeadAnswers>,
-  chosen: CustomerAnswers,
-): CustomerAnswers & Pick<LeadAnswers, 'Id' | 'Saved'> {
-  const { Contact: was } = before;
-  const { Contact: now, ContactId, SelectedContact } = chosen;
-  const his = before.ContactId ?? (ContactId && before.Saved?.ContactId);
-  const isSame = his
-    ? ContactId === his
-    : now.Mobile === was?.Mobile || (!ContactId && now.FullName === was?.FullName);
+/** The answers about a customer. Of one with a record, nothing that was entered changes who he is. */
+export function answersFor(customer: Customer | undefined, entered: object = {}): CustomerAnswers {
+  const stored = contactOf(customer);
+  const { Email: _email, Pincode: _pincode, ...identity } = stored;
+  const record = customer?.Id ? customer : undefined;
   return {
-    ...(!isSame && { Id: undefined, Saved: undefined }),
-    Contact: { ...(isSame && was), ...now },
-    ContactId,
-    SelectedContact,
+    Contact: { ...stored, ...chosenIn(entered), ...chosenIn(identity) },
+    ContactId: record?.Id ?? undefined,
+    SelectedContact: record,
   };
 }
+
+/** Whom the answers are about. A new customer has a record as soon as his lead is stored. */
+export const personIn = ({ Contact, ContactId, Saved }: Partial<LeadAnswers>): Person => ({
+  ...Contact,
+  Id: ContactId ?? Saved?.ContactId,
+});
 
 /** The typed text without the signs that mean something in a condition. */
 export const termOf = (typed: string): string => typed.replace(/[',\\]/g, '').trim();

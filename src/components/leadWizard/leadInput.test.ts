@@ -29,8 +29,8 @@ test('of a known customer goes what he lacks and how he is reached, back and for
   expect(customerPart(partner, answers, same).Contact).toBeNull();
   const again = { ...answers, Saved: savedLead(undefined, { Contact: reached }) };
   const DoB = '1991-04-02T00:00:00.000Z';
-  expect(customerPart(partner, again, { ...entered, Email: '', DoB }).Contact).toEqual({ Email: '', DoB });
-  expect(customerPart(partner, again, same).Contact).toEqual({ Email: 'ravi@example.com', Pincode: '' });
+  expect(customerPart(partner, again, { ...entered, Email: '', DoB }).Contact).toEqual({ DoB });
+  expect(customerPart(partner, again, same).Contact).toEqual({ Email: 'ravi@example.com' });
 });
 
 test.each([
@@ -50,7 +50,7 @@ test('a known customer keeps his place while the directory does not answer, unle
   const unanswered = { District: '', State: '' };
   const sent = (Pincode: number) =>
     customerPart(partner, { ContactId: 'c1', SelectedContact }, { Pincode, ...unanswered }).Contact;
-  expect([sent(600020), sent(641001)]).toEqual([null, { Pincode: 641001, ...unanswered }]);
+  expect([sent(600020), sent(641001), sent(0)]).toEqual([null, { Pincode: 641001, ...unanswered }, null]);
 });
 
 test('a new customer goes whole, the form over the earlier steps', () => {
@@ -77,7 +77,7 @@ test('a second pass tells what was changed, each part to its own call', () => {
   const second = lead({ FullName: 'Ravi Kumar', Email: '' }, { ...trip, ToCountry: 'Japan' }, 'By ship');
   expect(changesIn(second, Saved)).toEqual({
     lead: { Description: 'By ship' },
-    contact: { FullName: 'Ravi Kumar', Email: '' },
+    contact: { FullName: 'Ravi Kumar' },
     product: { Travel: { ToCountry: 'Japan' } },
   });
   Saved = savedLead(Saved, second);
@@ -85,6 +85,7 @@ test('a second pass tells what was changed, each part to its own call', () => {
     FullName: 'Ravi K',
   });
   expect(changesIn(first).contact).toEqual(first.Contact);
+  expect(changesIn({ Contact: { ...entered, Email: '' } }).contact).not.toHaveProperty('Email');
 });
 
 test.each([

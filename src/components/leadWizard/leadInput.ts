@@ -12,8 +12,8 @@ type Answers = Partial<
   Pick<LeadAnswers, 'Id' | 'ContactId' | 'SelectedContact' | 'Saved' | 'ReferrerId'> & { Contact: object }
 >;
 type User = Pick<Me, 'Role' | 'FullName' | 'Email' | 'Mobile' | 'Profile' | 'Kyc'> | null | undefined;
-/** What a customer's own account can know besides the mobile number. */
-type Known = 'Email' | 'DoB' | 'Pan';
+/** What a customer's own account can hold besides the mobile number. */
+type OfAccount = 'Email' | 'DoB' | 'Pan';
 
 /** Partners and staff make leads for others; everybody else for themselves. */
 export const isAdvisor = (me: User): boolean => isRoleGreaterOrEqual(me?.Role, 'POS');
@@ -46,7 +46,6 @@ export type WithRecord = Pick<Answers, 'SelectedContact'>;
 export const settledIn = ({ SelectedContact: record }: WithRecord): Identity[] =>
   identity.filter((name) => (name === 'DoB' ? birthday(record?.DoB) : record?.[name]));
 
-const isGiven = (value: unknown) => value !== undefined && value !== null && !Number.isNaN(value);
 /** How two values of a contact are compared: the server writes a day with a time, and a pincode as a number. */
 const plain = (value: unknown) => {
   const text = typeof value === 'string' ? value : value ? JSON.stringify(value) : '';
@@ -59,18 +58,22 @@ const alsoAsked = ['FullName', 'Mobile', 'Sex', 'Employer'];
 /** Nobody types these: they are empty while the directory has not answered for the pincode. */
 const byPincode = ['District', 'State'];
 
-/** What was entered otherwise than the server has it, a text that was cleared included. */
+/** A lead clears nothing of its customer. Only a former place must not stand beside another pincode. */
+const withoutClearing = (contact: Values): Values =>
+  Object.fromEntries(
+    Object.entries(contact).filter(
+      ([name, value]) => value || (value === '' && contact.Pincode && byPincode.includes(name)),
+    ),
+  );
+
+/** What was entered otherwise than the server has it. */
 function correctionsOf(stored: Values, contact: Values): Values {
-  const isMoved = plain(stored.Pincode) !== plain(contact.Pincode);
   const corrected = [...alsoAsked, ...contactFields].filter(
     (name) =>
-      (isMoved || contact[name] || !byPincode.includes(name)) &&
       // Blanks are filled by the rule beside this one.
-      (stored[name] || alsoAsked.includes(name)) &&
-      isGiven(contact[name]) &&
-      plain(stored[name]) !== plain(contact[name]),
+      (stored[name] || alsoAsked.includes(name)) && plain(stored[name]) !== plain(contact[name]),
   );
-  return Object.fromEntries(corrected.map((name) => [name, contact[name]]));
+  return withoutClearing(Object.fromEntries(corrected.map((name) => [name, contact[name]])));
 }
 
 /** A lead as it is sent. */
@@ -93,7 +96,7 @@ export function customerPart(
   me: User,
   { Contact, ContactId, SelectedContact, Saved, ReferrerId }: Answers,
   entered: Values = {},
-  fromAccount: readonly Known[] = [],
+  fromAccount: readonly OfAccount[] = [],
 ): { Contact: Values | null; ContactId?: string; ReferrerId?: string } {
   const contact: Values = { ...Contact, ...entered };
   if (!isAdvisor(me)) {
@@ -114,7 +117,7 @@ export function leadInput<Given extends Answers>(
   me: User,
   answers: Given,
   entered?: Values,
-  fromAccount?: readonly Known[],
+  fromAccount?: readonly OfAccount[],
 ) {
   const {
     Id: _lead,
@@ -152,7 +155,7 @@ export function changesIn(
   const told: Values = { ...saved.Finance, ...saved.Insurance };
   return {
     lead: changed(saved, { ReferrerId, Description }),
-    contact: changed(saved.Contact, Contact),
+    contact: withoutClearing(changed(saved.Contact, Contact)),
     product: Object.fromEntries(
       records.map(([name, record]) => [name, changed(told[name] as object | undefined, record as object)]),
     ),

@@ -6,6 +6,7 @@ import { graphql } from '@/graphql/tada';
 import { storedIn } from '@/graphql/trace';
 import { i18n } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
+import { numberAndName, type Person } from '@/utils/sameCustomer';
 import { joined } from '@/utils/string';
 
 import { changesIn, type LeadInput } from './leadInput';
@@ -26,6 +27,10 @@ const NEWEST_LEADS = graphql(`
         Id
         ContactId
         CreatedAt
+        Contact {
+          Id
+          FullName
+        }
         Finance {
           Loan {
             SubType
@@ -58,8 +63,7 @@ type Lead = {
   } | null;
   Insurance?: { Motor?: { RegNo?: Text } | null; OtherInsurance?: { Type?: Text } | null } | null;
 };
-type Known = { FullName?: Text; Mobile?: Text };
-type Input = Lead & { ProductType?: string; ContactId?: string | null; Contact?: Known | null };
+type Input = Lead & { ProductType?: string; ContactId?: string | null; Contact?: Person | null };
 
 /** A customer may have several leads for one product: for two kinds of loan, or two cars. */
 const kindOf = ({ Finance, Insurance }: Lead) =>
@@ -70,7 +74,9 @@ const kindOf = ({ Finance, Insurance }: Lead) =>
   '';
 
 /** What tells a lead from the customer's others for the product, as far as the list shows it. */
-const marksOf = ({ Finance, Insurance }: Lead) => ({
+const marksOf = ({ ContactId, Contact, Finance, Insurance }: Input) => ({
+  // Somebody who was typed is looked for by his number, which he may share.
+  ...(!ContactId && { Contact: { FullName: Contact?.FullName } }),
   Finance: {
     Loan: { SubType: Finance?.Loan?.SubType, RequestedAmt: Finance?.Loan?.RequestedAmt },
     MutualFund: { Type: Finance?.MutualFund?.Type, Amount: Finance?.MutualFund?.Amount },
@@ -81,20 +87,20 @@ const marksOf = ({ Finance, Insurance }: Lead) => ({
   },
 });
 
-const KNOWN = graphql(`
-  fragment KnownCustomer on Contact {
+const PERSON = graphql(`
+  fragment Person on Contact {
     FullName
     Mobile
   }
 `);
 
-const whoIs = ({ cache }: ApolloClient, { ContactId, Contact }: Input): Known | null | undefined =>
+const whoIs = ({ cache }: ApolloClient, { ContactId, Contact }: Input): Person | null | undefined =>
   ContactId
-    ? cache.readFragment({ from: { __typename: 'Contact', Id: ContactId }, fragment: KNOWN })
+    ? cache.readFragment({ from: { __typename: 'Contact', Id: ContactId }, fragment: PERSON })
     : Contact;
 
 /** "Lead for Loan, Meena Iyer, ₹5,00,000". */
-function labelOf({ ProductType = '', Finance }: Input, customer?: Text) {
+function labelOf({ ProductType = '', Finance }: Input, customer: Person['FullName']) {
   const amount = Finance?.Loan?.RequestedAmt || Finance?.MutualFund?.Amount;
   const what = i18n.t('Lead for {{product}}', { product: i18n.t(ProductType) });
   return joined(', ', what, customer, amount && writeAmount(amount));
@@ -108,8 +114,12 @@ export function leadTrace(client: ApolloClient, Input: LeadInput & Input) {
   const customer = whoIs(client, Input);
   return {
     label: labelOf(Input, customer?.FullName),
-    // A new customer is a known one as soon as his lead is stored: his number names him before and after.
-    subject: [Input.ProductType, kindOf(Input).toUpperCase(), customer?.Mobile ?? Input.ContactId],
+    // A new customer has a record as soon as his lead is stored: this names him before and after.
+    subject: [
+      Input.ProductType,
+      kindOf(Input).toUpperCase(),
+      customer ? numberAndName(customer) : Input.ContactId,
+    ],
     find: storedIn(
       NEWEST_LEADS,
       {

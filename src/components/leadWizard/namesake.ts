@@ -6,23 +6,20 @@ import type { Filters } from '@/graphql/filters';
 import { outcomeOf, type Outcome } from '@/graphql/outcome';
 import { MYCONTACTS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
-import { isAlike } from '@/utils/alike';
 import { ME } from '@/utils/me';
+import { isSameCustomer, type Person } from '@/utils/sameCustomer';
 
-import { answersFor, withoutBlanks, type Customer } from './customer';
+import { answersFor, chosenIn, type Customer } from './customer';
 import { customerPart, isAdvisor, type LeadInput } from './leadInput';
 
-type Typed = { FullName?: string | null; Mobile?: string | null };
-
 /** The user's own customers with a number: somebody below him may have the same ones. */
-export const withNumber = (mobile?: string | null): { Filters: Filters } => ({
+export const withNumber = (mobile: Person['Mobile']): { Filters: Filters } => ({
   Filters: { Conditions: [`Mobile,=,${mobile}`, 'and', `OwnerId,=,${ME()?.Id}`] },
 });
 
-/** A family may share a phone, so the name decides too. Somebody without one is only taken for want of a better match. */
-export const namesakeIn = <Known extends Customer>(known: readonly Known[], { FullName }: Typed) =>
-  known.find((customer) => customer.FullName && isAlike(customer.FullName, FullName)) ??
-  known.find((customer) => !customer.FullName);
+/** The record of somebody who was typed, among those with his number. One without a name is taken for want of his. */
+export const namesakeIn = <Row extends Customer>(rows: readonly Row[], typed: Person) =>
+  rows.find((row) => isSameCustomer(row, typed)) ?? rows.find(({ FullName }) => !FullName);
 
 /** A lead as it is to be sent, and the record of a customer who was typed though he is known. */
 type Checked = { Input: LeadInput; record?: RowOf<ResultOf<typeof MYCONTACTS>> };
@@ -34,7 +31,7 @@ type Checked = { Input: LeadInput; record?: RowOf<ResultOf<typeof MYCONTACTS>> }
  */
 export async function recognisedIn(client: ApolloClient, Input: LeadInput): Promise<Outcome<Checked>> {
   const asTyped = { ok: true, data: { Input } } as const;
-  const typed: Typed | null | undefined = Input.Contact;
+  const typed: Person | null | undefined = Input.Contact;
   if (Input.ContactId || !typed || !isAdvisor(ME())) return asTyped;
   const variables = withNumber(typed.Mobile);
   // What the first step has found out is not asked again. A customer who is new now is known to his next lead.
@@ -43,6 +40,6 @@ export async function recognisedIn(client: ApolloClient, Input: LeadInput): Prom
   if (!outcome.ok) return isFinal(outcome.error) ? asTyped : outcome;
   const record = namesakeIn(outcome.data.MyContacts?.Contacts ?? [], typed);
   if (!record) return asTyped;
-  const known = customerPart(ME(), { ...answersFor(record), Contact: withoutBlanks(typed) });
+  const known = customerPart(ME(), { ...answersFor(record), Contact: chosenIn(typed) });
   return { ok: true, data: { Input: { ...Input, ...known }, record } };
 }

@@ -14,7 +14,7 @@ import { ME } from '@/utils/me';
 import { GetErrValue } from '@/utils/string';
 import { noteMade } from '@/utils/unsent';
 
-import { recognised, type Customer } from './customer';
+import { answersFor, type Customer } from './customer';
 import { changesIn, isAdvisor, savedLead, type LeadInput } from './leadInput';
 import { leadTrace, type Inserted } from './leadRecovery';
 import type { LeadStepProps } from './LeadWizard';
@@ -75,7 +75,7 @@ export function useInsertLead(
     if (!step) return;
     const { Contact, ContactId: given, Saved } = step.getState();
     const ContactId = given ?? Saved?.ContactId ?? made?.ContactId ?? made?.Contact?.Id ?? undefined;
-    const known = record && recognised(record, Contact);
+    const known = record && answersFor(record, Contact);
     // The customer step is to show him as he was sent.
     const sent = { ...(known?.Contact ?? Contact), ...Input.Contact };
     step.saveState({ Id, Saved: savedLead(Saved, { ...Input, ContactId }), ...known, Contact: sent });

@@ -9,21 +9,18 @@ import type { ScreenProps } from '@/utils/navigation';
 export default function AddCustomerScreen({ route }: ScreenProps<'AddCustomer'>) {
   const { type, producttype, selectedContact } = route.params ?? {};
   const nav = useNav();
-  const [answers] = useState<{ current: Partial<LeadAnswers> }>(() => ({
-    current: selectedContact ? answersFor(selectedContact) : {},
-  }));
+  const [answers, setAnswers] = useState<Partial<LeadAnswers>>(() =>
+    selectedContact ? answersFor(selectedContact) : {},
+  );
 
   return (
     <AddCustomer
       type={type}
       producttype={producttype}
-      getState={() => answers.current}
-      saveState={(patch) => {
-        Object.assign(answers.current, patch);
-      }}
-      next={() => {
-        const { SelectedContact, Contact } = answers.current;
-        nav.navigate(wizardOf(type), { selectedContact: SelectedContact ?? Contact, type });
+      getState={() => answers}
+      onChosen={(customer) => {
+        setAnswers(customer);
+        nav.navigate(wizardOf(type), { selectedContact: customer.SelectedContact ?? customer.Contact, type });
       }}
     />
   );

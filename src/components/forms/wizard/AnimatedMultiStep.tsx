@@ -1,4 +1,4 @@
-import { useEffect, useReducer, useState, type ComponentType, type ReactNode } from 'react';
+import { Fragment, useEffect, useReducer, useState, type ComponentType, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
@@ -25,8 +25,8 @@ export type WizardOperations<Answers extends object> = {
   getTotalSteps: () => number;
   /** Runs `onFinish` on the last step. */
   submit: () => void;
-  /** Starts over, without any answers. */
-  refresh: () => void;
+  /** Starts over, without any answers or with these: nothing that a step holds or still waits for outlasts it. */
+  refresh: (answers?: Partial<Answers>, step?: number) => void;
 };
 
 export type StepProps<Answers extends object, SubType = unknown> = WizardOperations<Answers> & {
@@ -59,8 +59,8 @@ type Props<Answers extends object, SubType, Extra> = {
   header?: Part<Answers, Extra>;
   footer?: Part<Answers, Extra>;
   onFinish?: () => void;
-  /** Whom the answers are about. What a step saves late, after an earlier one has named somebody else, is dropped. */
-  about?: (answers: Partial<Answers>) => unknown;
+  /** Around all steps, for what they share beside the answers. It is built anew when the wizard starts over. */
+  around?: ComponentType<{ children: ReactNode }>;
   contentStyle?: StyleProp<ViewStyle>;
   duration?: number;
 };
@@ -98,7 +98,7 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   header,
   footer,
   onFinish,
-  about,
+  around: Around = Fragment,
   contentStyle,
   duration = 500,
 }: Props<Answers, SubType, Extra>) {
@@ -116,9 +116,9 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
       ? { ...kept.progress, previous: undefined, answers: kept.answers }
       : begin(initialStep, stateData ?? {}),
   );
-  const { current, previous = current, answers, completed, builds, left } = progress;
+  const { current, previous = current, answers, completed, round, builds, left } = progress;
   const last = steps.length - 1;
-  const buildOf = (step: number) => `${step} ${builds[step] ?? 0}`;
+  const buildOf = (step: number) => `${round} ${step} ${builds[step] ?? 0}`;
   const [reads] = useState(() => new ReadBook());
   const [shelves] = useState(() => new StepShelves(buildOf(current), kept?.steps));
   const shown = [...steps.keys()].filter(
@@ -134,25 +134,24 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   );
   useNoteWhole(answers, began.answers);
 
+  const isSameRound = (now: Progress<Answers>) => now.round === round;
   const stillHere = (now: Progress<Answers>) =>
-    now.current === current && now.builds[current] === builds[current];
-  const stillWanted = (now: Progress<Answers>) =>
-    (stillHere(now) && now.left[current] === left[current]) || about?.(now.answers) === about?.(answers);
+    isSameRound(now) && now.current === current && now.builds[current] === builds[current];
 
   const show = (step: number, done?: readonly number[]) => {
-    const names = steps[step]?.lasting ? new Set<string>() : reads.of(step, builds[step]).names;
-    act({ type: 'show', step, completed: done, reads: names, holds: done && stillHere });
+    const names = steps[step]?.lasting ? new Set<string>() : reads.of(buildOf(step)).names;
+    act({ type: 'show', step, completed: done, reads: names, holds: done ? stillHere : isSameRound });
   };
   const operations: WizardOperations<Answers> = {
     next: () => current < last && show(current + 1, [...completed, current]),
     back: () => current > 0 && show(current - 1),
     setCurrentStep: (step) => show(step),
-    saveState: (patch) => act({ type: 'save', patch, holds: stillWanted }),
+    saveState: (patch) => act({ type: 'save', patch, holds: isSameRound }),
     getState: () => answers,
     getCurrentStep: () => current,
     getTotalSteps: () => steps.length,
     submit: () => current === last && onFinish?.(),
-    refresh: () => act({ type: 'restart' }),
+    refresh: (begun = {}, step = 0) => act({ type: 'restart', step, answers: begun }),
   };
   const given = { ...operations, props: props as Extra };
 
@@ -162,32 +161,34 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
         {header?.(given)}
         {/* Opened as a screen of its own it has no steps, only the way back. */}
         {!steps[current] && !header && <ScreenHeader />}
-        {steps.map((step, index) =>
-          shown.includes(index) ? (
-            <StepFrame
-              key={buildOf(index)}
-              shelf={shelves.of(buildOf(index), step.afresh)}
-              shown={index === current}
-              direction={Math.sign(current - previous)}
-              duration={duration}
-              style={contentStyle}
-            >
-              <Step
-                component={step.component}
-                reads={reads.of(index, builds[index])}
-                given={{
-                  ...operations,
-                  // A step out of sight that comes back with the app is built there.
-                  getCurrentStep: () => index,
-                  userState: answers,
-                  completedSteps: completed,
-                  stateData,
-                  SubType: SubType as SubType,
-                }}
-              />
-            </StepFrame>
-          ) : null,
-        )}
+        <Around key={round}>
+          {steps.map((step, index) =>
+            shown.includes(index) ? (
+              <StepFrame
+                key={buildOf(index)}
+                shelf={shelves.of(buildOf(index), step.afresh)}
+                shown={index === current}
+                direction={Math.sign(current - previous)}
+                duration={duration}
+                style={contentStyle}
+              >
+                <Step
+                  component={step.component}
+                  reads={reads.of(buildOf(index))}
+                  given={{
+                    ...operations,
+                    // A step out of sight that comes back with the app is built there.
+                    getCurrentStep: () => index,
+                    userState: answers,
+                    completedSteps: completed,
+                    stateData,
+                    SubType: SubType as SubType,
+                  }}
+                />
+              </StepFrame>
+            ) : null,
+          )}
+        </Around>
         {footer?.(given)}
       </View>
     </StepCount>

@@ -10,6 +10,8 @@ export type Progress<Answers extends object> = {
   previous?: number;
   answers: Partial<Answers>;
   completed: readonly number[];
+  /** How often the wizard has started over. Nothing of an earlier round reaches the next one. */
+  round: number;
   /** How often each step has been built; part of its identity. */
   builds: Readonly<Record<number, number>>;
   /** Counts the saved changes. */
@@ -22,7 +24,7 @@ export type Progress<Answers extends object> = {
 export type Move<Answers extends object> = (
   | { type: 'save'; patch: Partial<Answers> }
   | { type: 'show'; step: number; completed?: readonly number[]; reads: ReadonlySet<string> }
-  | { type: 'restart' }
+  | { type: 'restart'; step: number; answers: Partial<Answers> }
 ) & {
   /** Whether the move still counts: one that waited for the server may find the user elsewhere. */
   holds?: (now: Progress<Answers>) => boolean;
@@ -35,6 +37,7 @@ export const begin = <Answers extends object>(
   current,
   answers,
   completed: [],
+  round: 0,
   builds: {},
   clock: 0,
   changes: {},
@@ -58,13 +61,8 @@ function save<Answers extends object>(now: Progress<Answers>, patch: Partial<Ans
 export function move<Answers extends object>(now: Progress<Answers>, act: Move<Answers>): Progress<Answers> {
   if (act.holds && !act.holds(now)) return now;
   if (act.type === 'save') return save(now, act.patch);
-  if (act.type === 'restart') {
-    const builds = Object.keys({ ...now.left, [now.current]: 0 }).map((step) => [
-      step,
-      (now.builds[+step] ?? 0) + 1,
-    ]);
-    return { ...begin<Answers>(0, {}), builds: { ...now.builds, ...Object.fromEntries(builds) } };
-  }
+  if (act.type === 'restart')
+    return { ...begin(act.step, act.answers), previous: now.current, round: now.round + 1 };
   const { step, completed = now.completed, reads } = act;
   const since = now.left[step];
   const outdated =

@@ -22,13 +22,13 @@ export class Reads {
   }
 }
 
+/** By the steps' builds. */
 export class ReadBook {
   private readonly steps = new Map<string, Reads>();
 
-  of(step: number, build = 0): Reads {
-    const key = `${step} ${build}`;
-    const reads = this.steps.get(key) ?? new Reads();
-    this.steps.set(key, reads);
+  of(build: string): Reads {
+    const reads = this.steps.get(build) ?? new Reads();
+    this.steps.set(build, reads);
     return reads;
   }
 }

@@ -135,22 +135,16 @@ test('a step can ask to start afresh each time', () => {
 });
 
 test.each([
-  ['stays on the earlier step', 'Asha', false, 0, 5],
-  ['has come back to the step', 'Asha', true, 2, 5],
-  ['has named somebody else', 'Bala', false, 0, undefined],
-  ['has come back with somebody else', 'Bala', true, 1, undefined],
-])('a step answers late, and the user %s', (_case, Contact, returns, step, Amount) => {
-  render(
-    <AnimatedMultiStep<Answers>
-      steps={steps as never}
-      stateData={{ Contact: 'Asha' }}
-      about={(answers) => answers.Contact}
-    />,
-  );
+  ['stays on the earlier step', false, false, 0, 5],
+  ['has come back to the step', false, true, 2, 5],
+  ['has started over', true, false, 0, undefined],
+  ['has started over and come to the same step', true, true, 1, undefined],
+])('a step answers late, and the user %s', (_case, startsOver, returns, step, Amount) => {
+  open({ Contact: 'Asha' });
   act(() => now.next());
   const waiting = now;
   act(() => now.back());
-  act(() => now.saveState({ Contact }));
+  if (startsOver) act(() => now.refresh({ Contact: 'Bala' }));
   if (returns) act(() => now.next());
   act(() => {
     waiting.saveState({ Amount: 5 });

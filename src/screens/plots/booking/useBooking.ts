@@ -32,11 +32,7 @@ type MadeLead = StandingLead & { buyer: Buyer };
 
 const nameOf = (buyer: Buyer) => (buyer.Id === undefined && buyer.FullName) || buyer.Mobile;
 
-/** A typed customer is the same one when picked from the suggestions later. */
-const isSame = (one: Buyer, other: Buyer) =>
-  one.Id && other.Id ? one.Id === other.Id : one.Mobile === other.Mobile;
-
-/** The same one with another spelling or number. */
+/** Somebody who was typed, perhaps with another spelling or number by now. */
 const isCorrected = (one: Buyer, other: Buyer) =>
   one.Id === undefined &&
   other.Id === undefined &&
@@ -64,7 +60,10 @@ const leadTrace = (buyer: Buyer, Input: LeadInput, name: string) => ({
   find: storedIn(
     MY_NEWEST_LEADS,
     { Filters: myNewest() },
-    { Contact: Input.ContactId ? { Id: Input.ContactId } : { Mobile: buyer.Mobile } },
+    // A family may share a phone.
+    {
+      Contact: Input.ContactId ? { Id: Input.ContactId } : { Mobile: buyer.Mobile, FullName: nameOf(buyer) },
+    },
   ),
   correct: (
     { Id, Contact }: { Id: string; Contact?: (NewContact & { Id: string }) | null },
@@ -141,9 +140,7 @@ export function useBooking(
     const keep = (lead: MadeLead) =>
       setLeads((held) => ({ leads: [...held.leads.filter(({ Id }) => Id !== lead.Id), lead] }));
     const made = leads.find((lead) =>
-      buyer.Id
-        ? buyer.Id === lead.ContactId
-        : !lead.buyer.Id && (isSame(lead.buyer, buyer) || isCorrected(lead.buyer, buyer)),
+      buyer.Id ? buyer.Id === lead.ContactId : isCorrected(lead.buyer, buyer),
     );
     if (made) {
       if (buyer.Id || equals(made.buyer, buyer)) return made.Id;

@@ -1,10 +1,8 @@
-import { useState } from 'react';
-
 import { LeadWizard } from '@/components/leadWizard/LeadWizard';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { PersonalDetails } from './PersonalDetails';
-import { selectionOf, stateOf, type HealthAnswers, type Opening } from './selection';
+import type { HealthAnswers, Opening } from './selection';
 import { memberSteps, type HealthSteps } from './steps';
 
 const steps: HealthSteps = [{ component: PersonalDetails, title: 'Personal Details' }, ...memberSteps];
@@ -12,12 +10,10 @@ const steps: HealthSteps = [{ component: PersonalDetails, title: 'Personal Detai
 /** Makes a health lead: a partner's for a customer, or a customer's own. */
 export default function HealthWizard({ route: { name, params } }: ScreenProps<'Healthform' | 'UserHealth'>) {
   const { type = 'Health' } = params ?? {};
-  const [start] = useState(() => stateOf(selectionOf()));
   return (
     <LeadWizard<HealthAnswers, Opening>
       steps={steps}
       customer={name === 'Healthform' && { type }}
-      stateData={start}
       SubType={{ type }}
       home={false}
     />
