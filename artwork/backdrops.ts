@@ -74,6 +74,19 @@ const grid = ({ width, height, tint, deep }: Frame) => {
     .join('');
 };
 
+/** Where words stand anywhere: no star lies among them. */
+export const plainGround = (frame: Frame) => {
+  const { deep } = frame;
+  const ink = inkOf(frame.tint, deep);
+  return (
+    fillGround(frame) +
+    rings(frame) +
+    wave(frame, 0.84, 0.05, ink, deep ? 0.06 : 0.05) +
+    wave(frame, 0.91, 0.04, ink, deep ? 0.07 : 0.06) +
+    grid(frame)
+  );
+};
+
 /**
  * A calm ground: the app writes on its middle. Objects, when given, stand at the right of a wide one and at the foot of
  * a tall one.
@@ -87,11 +100,7 @@ export const backdrop = (frame: Frame) => {
     : [width / 2, height - size * 0.56];
   const halo = (radius: number, opacity: number) => dot(x, y, size * radius, '#fff', opacity);
   return (
-    fillGround(frame) +
-    rings(frame) +
-    wave(frame, 0.84, 0.05, ink, deep ? 0.06 : 0.05) +
-    wave(frame, 0.91, 0.04, ink, deep ? 0.07 : 0.06) +
-    grid(frame) +
+    plainGround(frame) +
     spark(
       width * (wide ? 0.62 : 0.2),
       height * (wide ? 0.14 : 0.1),

@@ -1,4 +1,4 @@
-import { backdrop, fillGround, groundPair, type Frame } from './backdrops';
+import { backdrop, fillGround, groundPair, plainGround, type Frame } from './backdrops';
 import { BRAND, coloured, white, wordmark } from './brand';
 import { mix, TINT, type Tint } from './colour';
 import { prop } from './props';
@@ -166,7 +166,7 @@ export const advertParts = (
   const [first, second] = words ?? title;
   return {
     ground:
-      backdrop({ width, height, tint, deep, left: false, objects: [], number }) +
+      plainGround({ width, height, tint, deep, left: false, objects: [], number }) +
       dot(width / 2, middle, size * 0.6, '#fff', deep ? 0.14 : 0.5) +
       dot(width / 2, middle, size * 0.46, '#fff', deep ? 0.16 : 0.6),
     sparks:

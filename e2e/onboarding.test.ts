@@ -45,8 +45,8 @@ async function handInPapers(page: Page) {
     await button(page, 'Submit').click();
     await button(page, `${section} Details, Processing`).waitFor();
   };
+  // All of it is there already.
   await button(page, 'Personal Details, Pending').click();
-  await page.getByTestId('Profile enter.Address').fill('12, Temple Street');
   await page.getByTestId('Profile tap.save').click();
   await text(page, /^PAN, Aadhaar, Education and Bank details pending/).waitFor();
 
@@ -112,7 +112,9 @@ test('a new partner goes from the KYC through course and exam to the letter and 
   await until(() => me().Status === 'Course');
   assert.equal(db.find('Kyc', { UserId: me().Id })?.Education, 'Graduation');
   await button(page, 'Back to Home').click();
-  await openJourney(page);
+  await button(page, /^Menu/).click();
+  await text(page, 'Verified').waitFor();
+  await button(page, 'KYC Journey').click();
   await text(page, 'KYC is Verified').waitFor();
   await button(page, 'Back to Home').click();
 

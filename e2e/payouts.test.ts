@@ -136,13 +136,13 @@ test('two payouts are raised; one is changed, approved and paid, the other rejec
     await admin.getByText(notice).waitFor();
     await inDialog(admin, 'OK').click();
   }
-  await map('Challan for Aabha', '280.00', /TDS Payment:\s+Status: Paid\s+Paid: 280.00/);
   await map('NEFT to Aabha', '15720.00', /Status: Partial\s+Paid: 10000.30\s+Balance: 5719.70/, '10,000.30');
   await map('NEFT to Aabha', '5719.70', /Net Payment:\s+Status: Paid/);
+  await map('Challan for Aabha', '280.00', /TDS Payment:\s+Status: Paid\s+Paid: 280.00/);
   await button(admin, 'Map Bank Payment').waitFor({ state: 'hidden' });
   assert.deepEqual(await paidAndMapped(), { paid: before.paid + 15_720, mapped: before.mapped + 16_000 });
 
-  await button(admin, 'Delete Mapping').nth(2).click();
+  await button(admin, 'Delete Mapping').nth(1).click();
   await inDialog(admin, 'Delete').click();
   await text(admin, 'Partial').waitFor();
   await world.control('record', { type: 'Payout', values: { Id: payout.Id, PaidAmount: 1 } });

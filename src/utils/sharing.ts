@@ -5,12 +5,16 @@ import { notePlace } from './navigation';
 type Shared = Delivery & { name: string; headers?: RequestHeaders };
 
 /**
- * Fetches a file and hands it to the user, who may have gone on to another screen by then: nothing opens over that one.
- * Throws when there is nothing to hand over.
+ * Fetches a file and hands it to the user, or throws when there is nothing to hand over. For a user who has gone on to
+ * another screen by then it does neither: nothing opens over that one.
  */
 export async function fetchAndShare(address: string, { headers, ...delivery }: Shared): Promise<void> {
   const isHere = notePlace();
-  const file = await fetchFile(address, delivery.name, headers);
-  if (!(await getFileInfo(file)).size) throw new Error('Downloaded PDF is empty');
-  if (isHere()) await deliverFile(file, delivery);
+  try {
+    const file = await fetchFile(address, delivery.name, headers);
+    if (!(await getFileInfo(file)).size) throw new Error('Downloaded PDF is empty');
+    if (isHere()) await deliverFile(file, delivery);
+  } catch (error) {
+    if (isHere()) throw error;
+  }
 }

@@ -38,7 +38,7 @@ export function KnownCustomer({ getState }: { getState: () => WithRecord }) {
       </View>
       {isAdvisor(me) && (
         <Text style={[Fonts.tiny, { color: Colors.textGray400 }]}>
-          {t('To correct the name, use “Edit Prospect”; for all else, “Customer Details” of a lead.')}
+          {t('To correct the name, use “Edit Prospect”; for all else, “Personal Details” of a lead.')}
         </Text>
       )}
     </View>

@@ -56,7 +56,9 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
   });
 
   const { isValid, isDirty, isSubmitting: saving } = formState;
-  const ready = isValid && isDirty && place.found;
+  // What still has to be handed in may be right as it stands.
+  const isOwed = me.Profile?.Status !== 'SUBMITTED';
+  const ready = isValid && (isDirty || isOwed) && place.found;
   useNoteChoice(isDirty && !saving, false);
   return (
     <View style={styles.page}>

@@ -48,22 +48,20 @@ test.each([
 });
 
 test.each([
-  ['pan', ['filed'], true, true],
-  ['pan', ['filed'], false, false],
-  ['pan', [''], true, false],
-  ['pan', ['picked'], false, true],
-  ['aadhaar', ['picked', ''], true, false],
-  ['aadhaar', ['picked', 'filed'], false, true],
-  ['bank', ['picked'], false, false],
-  ['bank', ['picked'], true, true],
-  ['education', ['picked filed'], false, true],
-] as const)('%s with the sides %j, changed %s, can be sent: %s', (name, states, isChanged, canBeSent) => {
+  [['filed'], true, true],
+  [['filed'], false, false],
+  [[''], true, false],
+  [['picked'], false, true],
+  [['picked', ''], true, false],
+  [['picked', 'filed'], false, true],
+  [['picked filed'], false, true],
+])('a paper with the sides %j, changed %s, can be sent: %s', (states, isChanged, canBeSent) => {
   const sides = states.map((state) => ({
     isPicked: state.includes('picked'),
     isOnFile: state.includes('filed'),
   }));
-  expect(!obstacleOf(papers[name], sides, { isValid: true, isChanged })).toBe(canBeSent);
-  expect(obstacleOf(papers[name], sides, { isValid: false, isChanged })).toBeDefined();
+  expect(!obstacleOf(sides, { isValid: true, isChanged })).toBe(canBeSent);
+  expect(obstacleOf(sides, { isValid: false, isChanged })).toBeDefined();
 });
 
 test('a form opens with a word on its status, but not the PAN’s', () => {

@@ -18,6 +18,7 @@ import { useRead } from '@/hooks/useRead';
 import { family } from '@/platform/font';
 import { SigningOut } from '@/screens/account/shared/SigningOut';
 import { signOut } from '@/screens/account/shared/signOut';
+import { keepUpWith } from '@/screens/onboarding/shared/keepUp';
 import { useTheme } from '@/theme';
 import { diagonal, palette, shadows } from '@/theme/palette';
 import type { Me } from '@/utils/me';
@@ -34,10 +35,10 @@ const mostRepeats = 5;
 export const DrawerContent = memo(function DrawerContent() {
   const { t } = useTranslation();
   const { me: held, token } = useAuth();
-  const { closeDrawer } = useDrawer();
+  const { open, closeDrawer } = useDrawer();
   const bottom = use(SafeAreaInsetsContext)?.bottom ?? 0;
   const [leaving, setLeaving] = useState(false);
-  const me = useDrawerUser(held);
+  const me = useDrawerUser(held, open);
 
   const go = (entry: Entry) => {
     closeDrawer();
@@ -100,10 +101,11 @@ export const DrawerContent = memo(function DrawerContent() {
 });
 
 /**
- * The user's record from the server, asked for again after a failure or a change of account. When the server does
- * not answer, the record kept in the app stands in, so that the menu always has its Logout.
+ * The user's record from the server, asked for again at each opening, since the back office moves a user on without a
+ * word, and after a failure or a change of account. When the server does not answer, the record kept in the app stands
+ * in, so that the menu always has its Logout.
  */
-function useDrawerUser(held: Me | null): Me | null | undefined {
+function useDrawerUser(held: Me | null, open: boolean): Me | null | undefined {
   const { answer, asking, error, refetch } = useRead(
     ME,
     {},
@@ -111,15 +113,17 @@ function useDrawerUser(held: Me | null): Me | null | undefined {
   );
   const repeats = useRef(0);
   const foreign = !!answer && !!held && answer.Id !== held.Id;
+  const me = foreign ? undefined : answer;
   useEffect(() => {
     if (asking || (!error && !foreign) || repeats.current >= mostRepeats) return;
     repeats.current += 1;
     refetch().catch(() => undefined);
   }, [asking, error, foreign, refetch]);
-
-  if (answer && !foreign) return answer;
-  if (held) return held;
-  return asking ? undefined : null;
+  useEffect(() => {
+    if (open) refetch().catch(() => undefined);
+  }, [open, refetch]);
+  useEffect(() => keepUpWith(me), [me]);
+  return me ?? held ?? (asking ? undefined : null);
 }
 
 type CardProps = { me: Me; role: string; verified: boolean; onClose: () => void };

@@ -8,8 +8,8 @@ export const leadKit: Record<string, string> = {
   'Do you know': 'உங்களுக்குத் தெரியுமா',
   'Invite friends from your contacts and earn when they buy recommended plans':
     'நண்பர்களை அழையுங்கள்; பரிந்துரைத்த திட்டங்களை அவர்கள் வாங்கும்போது ஈட்டுங்கள்',
-  'To correct the name, use “Edit Prospect”; for all else, “Customer Details” of a lead.':
-    'பெயரைத் திருத்த: “Edit Prospect”. மற்றவற்றுக்கு: லீடில் “வாடிக்கையாளர் விவரங்கள்”.',
+  'To correct the name, use “Edit Prospect”; for all else, “Personal Details” of a lead.':
+    'பெயரைத் திருத்த: “Edit Prospect”. மற்றவற்றுக்கு: லீடில் “தனிப்பட்ட விவரங்கள்”.',
   'This customer has other leads too. Correct the name or number there, or begin a new lead.':
     'இந்த வாடிக்கையாளருக்கு வேறு லீட்களும் உள்ளன. பெயரையோ எண்ணையோ அங்கே திருத்தவும், அல்லது புதிய லீடைத் தொடங்கவும்.',
   'Invalid Pincode': 'தவறான அஞ்சல் குறியீடு',

@@ -105,7 +105,9 @@ function Details({ payout, mappings, decides, onMap, onUpload }: DetailsProps) {
   const { CompanyBankAccount: account, ApprovedBy, UpdatedAt, PayoutType } = payout;
   const PayoutId = payout.Id ?? '';
   const [recalculate] = useSave(RECALCULATE_PAYOUT_BALANCE);
-  const mayMap = decides && (payout.BalanceAmount ?? 0) > 0;
+  // TDS is paid to the state, in the month after the payee's part.
+  const isDue = (payout.BalanceAmount ?? 0) > 0 || (payout.TdsBalanceAmount ?? 0) > 0;
+  const mayMap = decides && isDue;
 
   const recalculateNow = async () => {
     const outcome = await recalculate({ Input: { PayoutId } });

@@ -7,8 +7,8 @@ import { creditScore as ids } from '@/components/forms/automationIds';
 import { checkPermission } from '@/components/forms/viewers/download';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
+import { tellLater } from '@/components/ui/tellLater';
 import { client } from '@/graphql/client';
-import { Alert } from '@/platform/alert';
 import { serverConfig } from '@/settings';
 import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
@@ -34,6 +34,7 @@ export function DownloadButton({ id }: { id?: string | null }) {
 
   async function download() {
     setBusy(true);
+    const tell = tellLater();
     try {
       const { data } = await client.query({
         query: GENCREDITREPORT,
@@ -45,7 +46,7 @@ export function DownloadButton({ id }: { id?: string | null }) {
       const path = data?.GenCreditReport?.DLink;
       if (path) await checkPermission(serverConfig.webUrl + path, done);
     } catch (error) {
-      Alert.alert(t('Error'), GetErrValue(error, t));
+      tell('danger', t('Error'), GetErrValue(error, t));
     } finally {
       setBusy(false);
     }

@@ -124,13 +124,15 @@ const styles = StyleSheet.create({
   slogan: { paddingHorizontal: 20, paddingTop: 12 },
   line: { lineHeight: 32 },
   estate: { alignSelf: 'center', width: '100%', marginTop: -4 },
-  promises: { flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingTop: 12 },
+  promises: { flexDirection: 'row', gap: 6, paddingHorizontal: 16, paddingTop: 12 },
+  // As wide as its words need: a third of a small phone is too little for the longest.
   promise: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 5,
-    paddingHorizontal: 7,
+    paddingHorizontal: 6,
     paddingVertical: 8,
     borderRadius: 12,
     backgroundColor: 'rgba(8, 31, 69, 0.22)',

@@ -7,8 +7,8 @@ import { Image } from '@/components/ui/Image';
 import { Page } from '@/components/ui/Page';
 import { Pill } from '@/components/ui/Pill';
 import { SmallButton } from '@/components/ui/SmallButton';
+import { tellLater } from '@/components/ui/tellLater';
 import { useRead } from '@/hooks/useRead';
-import { Alert } from '@/platform/alert';
 import { systemDownload } from '@/platform/files';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
@@ -78,9 +78,10 @@ function ContentCard({ brochure, content: { Id, Language, FileType } }: CardProp
 
   const download = () => {
     const name = savedFileName(`${joined('_', brochure.Name, Language)}.${ending}`);
+    const tell = tellLater();
     return systemDownload(brochureFileOf(Id), { name, type, description: t('Downloading brochure...') }).then(
-      () => Alert.alert(t('Success'), `${t('Downloaded')} ${name}`),
-      () => Alert.alert(t('Error'), t('Failed to download file')),
+      () => tell('success', t('Success'), `${t('Downloaded')} ${name}`),
+      () => tell('danger', t('Error'), t('Failed to download file')),
     );
   };
   const share = () =>

@@ -86,7 +86,7 @@ export default function LeadFormShare({ route }: ScreenProps<'LeadFormShare'>) {
 
   return (
     <>
-      <Page fixed title={title} read={read} empty="Lead form not found" foot={foot}>
+      <Page fixed title={title} read={read} empty="Lead form not found" foot={form && foot}>
         <View
           style={[styles.preview, { borderColor: Colors.primLightDarker, backgroundColor: Colors.white }]}
         >

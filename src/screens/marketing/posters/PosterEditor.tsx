@@ -46,7 +46,8 @@ export default function PosterEditor({ route }: ScreenProps<'PosterEditor'>) {
       read={read}
       empty="No Image Available"
       foot={
-        failed ? (
+        read.state === 'content' &&
+        (failed ? (
           <FootButton text="Try again" onClick={() => setEnded(undefined)} />
         ) : (
           <FootButton
@@ -55,7 +56,7 @@ export default function PosterEditor({ route }: ScreenProps<'PosterEditor'>) {
             Icon={<Ionicons name="share-social" size={20} />}
             onClick={handleDownloadAndShare}
           />
-        )
+        ))
       }
     >
       <View style={styles.stage}>

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 
 import { ReportPages } from '@/components/forms/viewers/ReportViewer';
 import { Page } from '@/components/ui/Page';
+import { tellLater } from '@/components/ui/tellLater';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useRead } from '@/hooks/useRead';
@@ -46,17 +47,19 @@ export default function PresentationEditor({ route: { params } }: ScreenProps<'P
       .replace(/https?:\/\/\S+/g, '')
       .trim();
 
-  const download = () =>
-    systemDownload(address, {
+  const download = () => {
+    const tell = tellLater();
+    return systemDownload(address, {
       name: savedFileName(`${presentation?.Name || 'presentation'}_${language}.pdf`),
       type,
       description: t('Downloading PDF...'),
       headers,
     }).then(
-      () => Alert.alert(t('Downloaded'), t('PDF saved to Downloads folder.')),
+      () => tell('success', t('Downloaded'), t('PDF saved to Downloads folder.')),
       (error: unknown) =>
-        Alert.alert(t('Error'), `${t('Failed to download')}: ${reasonOf(error) || t('Unknown error')}`),
+        tell('danger', t('Error'), `${t('Failed to download')}: ${reasonOf(error) || t('Unknown error')}`),
     );
+  };
 
   const share = () =>
     shareFile(address, {
@@ -97,7 +100,7 @@ export default function PresentationEditor({ route: { params } }: ScreenProps<'P
       read={token === undefined ? { ...read, state: 'loading' } : read}
       empty="Presentation not found"
       waiting="Loading..."
-      foot={foot}
+      foot={read.state === 'content' && foot}
     >
       <ReportPages address={address} />
       <Rise by={0} duration={500}>

@@ -76,7 +76,7 @@ export default function VideoPosterViewer({ route }: ScreenProps<'VideoPosterVie
   );
 
   return (
-    <Page fixed title={title} read={read} empty={failure} failed={failure} foot={foot}>
+    <Page fixed title={title} read={read} empty={failure} failed={failure} foot={film && foot}>
       <View
         style={[
           Layout.fill,

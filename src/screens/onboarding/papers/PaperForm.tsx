@@ -56,7 +56,7 @@ export function PaperForm({ paper, me, refetch, values, onKeyboard, children, ..
 
   const isFrozen = kyc?.Status === 'VERIFIED';
   const sides = paper.sides.map(({ name }) => ({ isPicked: name in picked, isOnFile: Boolean(links[name]) }));
-  const obstacle = isFrozen ? 'Verified details cannot be changed' : obstacleOf(paper, sides, details);
+  const obstacle = isFrozen ? 'Verified details cannot be changed' : obstacleOf(sides, details);
 
   const submit = async () => {
     Keyboard.dismiss();

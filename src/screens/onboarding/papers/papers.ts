@@ -7,8 +7,6 @@ export type Paper = {
   /** Each side under the name by which the server keeps it. The words of a caption are translated one by one. */
   sides: { name: string; caption: string[] }[];
   saved: string;
-  /** A first document is only taken together with changed details. */
-  needsDetails?: true;
   /** Opens without a word about its status. */
   isQuiet?: true;
 };
@@ -38,7 +36,6 @@ export const papers = {
     status: 'EducationStatus',
     sides: [{ name: 'education', caption: ['Upload your Academic Qualification Document'] }],
     saved: 'Education details updated Successfully!!',
-    needsDetails: true,
   },
   bank: {
     Field: 'Bank',
@@ -46,7 +43,6 @@ export const papers = {
     status: 'BankStatus',
     sides: [{ name: 'Bank', caption: ['Upload your Bank Passbook'] }],
     saved: 'Banking details updated Successfully!!',
-    needsDetails: true,
   },
 } satisfies Record<string, Paper>;
 
@@ -62,10 +58,8 @@ type Side = { isPicked: boolean; isOnFile: boolean };
 type Details = { isValid: boolean; isChanged: boolean };
 
 /** Why a form can't be sent yet; nothing when it can. */
-export function obstacleOf({ needsDetails }: Paper, sides: Side[], { isValid, isChanged }: Details) {
+export function obstacleOf(sides: Side[], { isValid, isChanged }: Details) {
   if (!sides.every((side) => side.isPicked || side.isOnFile)) return 'Add the document to continue';
   if (!isValid) return 'Complete the details to continue';
-  if (isChanged) return undefined;
-  if (needsDetails && !sides.every((side) => side.isOnFile)) return 'Complete the details to continue';
-  return sides.some((side) => side.isPicked) ? undefined : 'Nothing has changed yet';
+  return isChanged || sides.some((side) => side.isPicked) ? undefined : 'Nothing has changed yet';
 }
