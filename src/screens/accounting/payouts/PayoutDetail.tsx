@@ -159,7 +159,9 @@ function Details({ payout, mappings, decides, onMap, onUpload }: DetailsProps) {
         {mappings.rows.length > 0 ? (
           <Section
             title="Payment History"
-            end={mayMap && <SmallButton quiet label={t('Map Bank Payment')} icon="add" onPress={onMap} />}
+            end={
+              mayMap && <SmallButton quiet label={t('Map Bank Payment')} icon="add-circle" onPress={onMap} />
+            }
           >
             {mappings.rows.map((mapping) => (
               <MappingRow key={mapping.Id} mapping={mapping} decides={decides} />
