@@ -6,7 +6,7 @@ import type { Locator, Page } from 'playwright-core';
 import { healthLead } from '../local-platform/data/health';
 import { openRoute } from './harness';
 import { mobileOf } from './rows';
-import { addCustomer, by, chooseReferrer, openMenu, press, scrollUntil, text } from './steps';
+import { addCustomer, answered, by, chooseReferrer, openMenu, press, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -337,8 +337,13 @@ test('what is shown is what is priced, and the BMI notice leads back to the plan
   await press(page, 'View Quotes', 'Try again');
   await text(page, 'Sum Assured: ₹1000000').waitFor();
   await refuse('UpdateMyHealth');
-  await choose(page, /^Sum Insured/, '₹5,00,000');
+  let pricings = 0;
+  page.on('request', (request) => {
+    if (request.postData()?.includes('HealthQuotes(')) pricings += 1;
+  });
+  await answered(page, 'MyHealths', () => choose(page, /^Sum Insured/, '₹5,00,000'));
   await press(page, 'OK');
+  assert.equal(pricings, 0);
   await button(page, 'Sum Insured, ₹10,00,000').waitFor();
 
   await press(page, /^₹\d+$/);

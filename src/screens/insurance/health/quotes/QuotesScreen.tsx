@@ -11,6 +11,7 @@ import { Notice } from '@/components/ui/Notice';
 import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
+import { client } from '@/graphql/client';
 import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
@@ -116,6 +117,8 @@ function Quote({ ProductName, insurer, Id, lead, outdated, onRetry }: QuoteProps
   const { t } = useTranslation();
   const nav = useNav();
   const { data, loading, error } = useQuery(HEALTHQUOTES, {
+    // Not the screen's own, which asks everything again after a refused change: the price is still the same.
+    client,
     variables: { Input: { Id, ProductName } },
     fetchPolicy: 'no-cache',
     // The same words asked a moment ago were about another cover.
