@@ -34,13 +34,6 @@ const launchBrowser = (): Promise<Browser> =>
     ],
   });
 
-/** A link to a screen: unlike the platform's own addresses it begins with a capital letter. */
-const isScreen = (pathname: string) => /^\/[A-Z]/.test(pathname);
-
-/** What the app's development server answers; everything else is the platform's. */
-const isAppFile = ({ pathname }: URL) =>
-  pathname === '/' || isScreen(pathname) || /\.(bundle|map)$|^\/(assets|node_modules)\//.test(pathname);
-
 /** Test controls of a platform. */
 export async function control<Answer = unknown>(
   url: string,
@@ -57,15 +50,9 @@ export async function control<Answer = unknown>(
   return (await answer.json()) as Answer;
 }
 
-/**
- * The app on a phone of its own, with a platform of its own. The pages come from a fresh build, or from the
- * development server that `DEV_SERVER` names.
- */
+/** The app on a phone of its own, with a platform of its own and, without a `staticDir`, from a fresh build. */
 export async function openWorld(options: { key?: string; staticDir?: string } = {}) {
-  const devServer = process.env.DEV_SERVER;
-  const staticDir = devServer
-    ? undefined
-    : (options.staticDir ?? process.env.WALK_DIST ?? (await exportForTests()));
+  const staticDir = options.staticDir ?? process.env.WALK_DIST ?? (await exportForTests());
   const platform = await startPlatform({ port: 0, testMode: true, key: options.key, staticDir });
   const browser = await launchBrowser();
   const faults: string[] = [];
@@ -119,20 +106,8 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
     await context.addInitScript(
       `addEventListener('click', ({ detail }) => (globalThis.tapIsMeant = !globalThis.byFinger && detail < 2), true)`,
     );
-    if (devServer) {
-      await context.route(isAppFile, async (route) => {
-        const { pathname, search } = new URL(route.request().url());
-        // A page that closes meanwhile needs no answer.
-        await route
-          .fetch({ url: devServer + (isScreen(pathname) ? '/' : pathname + search), timeout: 120_000 })
-          .then((response) => route.fulfill({ response }))
-          .catch(() => undefined);
-      });
-    }
-    // The development client reloads the page again and again while it cannot reach its server.
-    if (devServer) await context.routeWebSocket(/\/(hot|message)$/, () => {});
     const page = await context.newPage();
-    page.setDefaultTimeout(devServer ? 90_000 : 15_000);
+    page.setDefaultTimeout(15_000);
     page.on('pageerror', (error) => faults.push(String(error)));
     if (bars) {
       const devtools = await context.newCDPSession(page);

@@ -37,4 +37,21 @@ describe('whom to sign in as', () => {
   }
 });
 
+test('their first names and one password open the app, too', async () => {
+  const entered = people.map(async ([, Mobile]) => {
+    const name = world.platform.core.db.find('User', { Mobile })!.FullName!.split(' ')[0]!.toLowerCase();
+    const response = await fetch(`${world.platform.url}login`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify({ UserName: name, Password: 'Welcome@1' }),
+    });
+    const { result, user = '{}' } = (await response.json()) as { result: string; user?: string };
+    return result === 'PWD_CHANGE' ? name : (JSON.parse(user) as { Mobile?: string }).Mobile;
+  });
+  assert.deepEqual(
+    await Promise.all(entered),
+    people.map(([, mobile]) => (mobile === '9000000005' ? 'bala' : mobile)),
+  );
+});
+
 test('the table was found', () => assert.ok(people.length > 9));

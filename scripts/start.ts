@@ -22,10 +22,11 @@ const metro = spawn(process.execPath, expo, {
   stdio: ['ignore', 'pipe', 'inherit'],
   env: { ...env, EXPO_PUBLIC_BASE_URL: platform.url, EXPO_PUBLIC_TEST_HOOKS: 'true' },
 });
+// What every page says as it loads: the one-time passwords would be lost among it.
+const chatter = /^.*(Running application "[^]*?Performance.*|DevTools.*|Bundled \d+ms.*)\n/gm;
 metro.stdout.on('data', (chunk: Buffer) => {
-  const text = chunk.toString();
-  // That the debugger was not looked for in the internet is nobody's trouble.
-  if (/error|warn|\bLOG\b/i.test(text) && !text.includes('React Native DevTools')) process.stdout.write(text);
+  const text = chunk.toString().replaceAll(chatter, '');
+  if (/error|warn|\bLOG\b/i.test(text)) process.stdout.write(text);
 });
 metro.on('exit', (code) => process.exit(code ?? 0));
 process.on('exit', () => metro.kill());

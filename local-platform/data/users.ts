@@ -139,7 +139,7 @@ export function addUser(seeds: Seeds, person: NewUser, made = seeds.person(perso
     ProfImg: isNew ? null : 'Img',
     RequiresReferralApproval: waits,
     ReferralStatus: waits ? 'Pending' : 'Approved',
-    $password: ['User', 'Consumer'].includes(role) ? null : hashOf(seeds.options.password),
+    $password: hashOf(seeds.options.password),
     CreatedAt: isNew ? seeds.daysAgo(0.4) : seeds.daysAgo(seeds.number(40, 1200)),
     ...person.values,
   });
