@@ -1,3 +1,6 @@
+// The app keeps India's time on every phone, and so do its tests on every machine.
+process.env.TZ = 'Asia/Kolkata';
+
 const esm = [
   'react-redux',
   '@reduxjs/toolkit',

@@ -76,7 +76,7 @@ test('a partner fills the Pentavia form and saves its PDF', async () => {
   const field = (name: string) => page.getByRole('textbox', { name });
   const typed = {
     'Customer Name': 'Uma & Co',
-    'Investment Amount': '10,00,000',
+    'Investment Amount': '10 lakh',
     'Policy Duration': '500',
     'Returns (%)': '12',
   };
@@ -84,6 +84,10 @@ test('a partner fills the Pentavia form and saves its PDF', async () => {
   assert.ok(await button(page, 'Generate Presentation').isDisabled());
   await button(page, 'Select Plan Type').click();
   await page.getByRole('option', { name: '90/10' }).click();
+  await button(page, 'Generate Presentation').click();
+  await text(page, 'Enter Valid Number').waitFor();
+  assert.ok(await field('Investment Amount').evaluate((box) => box === document.activeElement));
+  await field('Investment Amount').fill('10,00,000');
   await button(page, 'Generate Presentation').click();
   await text(page, 'Enter at most 100 years').waitFor();
   await field('Policy Duration').fill('15');

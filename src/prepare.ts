@@ -1,5 +1,6 @@
 import { randomBytes } from '@/platform/random';
 import { ignoreFontScale } from '@/screens/shell/textDefaults';
+import { keepIndianTime } from '@/utils/india';
 
 // Libraries that ask the global source for random numbers get the phone's secure one.
 if (typeof globalThis.crypto?.getRandomValues !== 'function') {
@@ -19,4 +20,5 @@ if (!__DEV__) {
   Object.assign(console, { log: silent, warn: silent, info: silent, debug: silent });
 }
 
+keepIndianTime();
 ignoreFontScale();

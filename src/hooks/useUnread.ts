@@ -1,37 +1,47 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent } from 'react';
 
-import { PlaceContext } from '@/platform/presentations';
+import { frontPlace, PlaceContext } from '@/platform/presentations';
+import { getCurrentRoute } from '@/utils/navigation';
+
+import { askFirst } from './useTyped';
 
 /** A box whose text is no number. It stands on a screen, or in a modal above it. */
-type Unread = { place: string; show: () => void };
+type Unread = { routeKey?: string; place: string; show: () => void };
 
 const boxes = new Set<Unread>();
 
-const usePlace = () => `${use(NavigationRouteContext)?.key} ${use(PlaceContext)}`;
-
-/** For a box: while it cannot be read, the main button of its place leads back to it. */
+/** For a box: while it cannot be read, whoever wants to go on is led back to it. */
 export function useUnread(isUnread: boolean, onShow: () => void) {
-  const place = usePlace();
+  const routeKey = use(NavigationRouteContext)?.key;
+  const place = use(PlaceContext);
   const show = useEffectEvent(onShow);
   useEffect(() => {
     if (!isUnread) return;
-    const box = { place, show: () => show() };
+    const box = { routeKey, place, show: () => show() };
     boxes.add(box);
     return () => void boxes.delete(box);
-  }, [isUnread, place]);
+  }, [isUnread, routeKey, place]);
 }
 
 /**
- * For a main button: runs the action, unless a box beside it holds what nobody can read. Then the cursor goes there,
- * and nothing is sent that the user does not see.
+ * Runs what takes the entries in front of the user, unless a box there holds what nobody can read. Then the cursor goes
+ * there, and nothing is used that the user does not see. Every form submits through it.
  */
-export function useOnceRead() {
-  const place = usePlace();
-  return <Result>(action: () => Result): Result | undefined => {
-    const unread = [...boxes].find((box) => box.place === place);
-    if (!unread) return action();
-    unread.show();
-    return undefined;
-  };
+export function onceRead<Result>(action: () => Result): Result | undefined {
+  const routeKey = getCurrentRoute()?.key;
+  const place = frontPlace();
+  const unread = [...boxes].find((box) => box.routeKey === routeKey && box.place === place);
+  if (!unread) return action();
+  unread.show();
+  return undefined;
+}
+
+/**
+ * What a button with words does about the entries beside it, whether or not a form holds them: "Cancel" gives them up,
+ * the lesser of two buttons leaves them alone, any other goes on with them.
+ */
+export function withEntries(text: string | undefined, action: () => unknown, isLesser = false) {
+  if (text === 'Cancel') return () => askFirst(action);
+  return isLesser ? action : () => onceRead(action);
 }

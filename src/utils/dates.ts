@@ -2,7 +2,6 @@ import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import calendar from 'dayjs/plugin/calendar';
 
-import { INDIA_AHEAD_OF_UTC } from './india';
 import { ZERO_DATE } from './string';
 
 // Adds the day with its ending to the patterns: "Do" is "5th".
@@ -64,15 +63,10 @@ export const atTimeOf = (day: Date, time: Date): Date =>
 /** The latest birthday of somebody who is of age. */
 export const adultSince = (today = new Date()): Date => dayjs(today).subtract(18, 'year').toDate();
 
-/**
- * The server keeps a day as its midnight in UTC or as any moment of it, and its days are those of India. Pickers want
- * that day in the phone's own time.
- */
+/** The server keeps a day as its midnight in UTC or as any moment of it. Both lie on that day in India. */
 export function dayFromServer(text: string | null | undefined): Date | null {
-  const time = text ? Date.parse(text) : Number.NaN;
-  if (Number.isNaN(time) || time === zeroTime) return null;
-  const day = new Date(time + INDIA_AHEAD_OF_UTC);
-  return new Date(day.getUTCFullYear(), day.getUTCMonth(), day.getUTCDate());
+  const date = toDate(text);
+  return date ? dayjs(date).startOf('day').toDate() : null;
 }
 
 /** A day as the app writes it, "05 Mar 2025", or a dash. */

@@ -10,7 +10,6 @@ import {
 import { ScrollView, StyleSheet, View, type ScrollViewProps, type TextInput } from 'react-native';
 
 import { useFieldInSight } from '@/hooks/useFieldInSight';
-import { useOnceRead } from '@/hooks/useUnread';
 
 type Actions = {
   /** The return key of the last field. */
@@ -94,9 +93,8 @@ export function FormScroll({
   const [chain] = useState(createChain);
   const { sight, scroll, show, reveal } = useFieldInSight();
   useImperativeHandle(ref, () => scroll.current!, [scroll]);
-  const onceRead = useOnceRead();
   useEffect(() => {
-    chain.on({ done: onDone && (() => onceRead(onDone)), moved: show, reveal });
+    chain.on({ done: onDone, moved: show, reveal });
   });
   return (
     <ChainContext value={chain}>

@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { askFirst } from '@/hooks/useTyped';
+import { withEntries } from '@/hooks/useUnread';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { markObstacles } from '@/utils/obstacles';
@@ -24,6 +24,8 @@ type Props = {
   /** Return the promise of what it starts: until that ends, further presses do nothing. */
   onClick?: () => unknown;
   disabled?: boolean;
+  /** The lesser of two: it does nothing with what stands beside it. */
+  lesser?: boolean;
   /** Styles of the outer box. Without a background colour the box is `secondary`. */
   containerStyle?: StyleProp<ViewStyle>;
   /** Styles of the pressable area inside the box. */
@@ -44,6 +46,7 @@ export function Button({
   text = '',
   onClick,
   disabled = false,
+  lesser,
   containerStyle,
   style,
   textStyle,
@@ -62,14 +65,11 @@ export function Button({
     if (markObstacles()) showMessage({ message: t('Please complete the marked fields'), type: 'info' });
   };
 
-  // Whoever gives up a form has not always meant to.
-  const press = text === 'Cancel' && onClick ? () => askFirst(onClick) : onClick;
-
   return (
     <View style={[styles.box, { backgroundColor: ground }, containerStyle, disabled && styles.disabled]}>
       <Press
         label={label ?? caption}
-        onPress={press}
+        onPress={onClick && withEntries(text, onClick, lesser)}
         disabled={disabled}
         selected={selected}
         testID={testID}

@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
 
-import { askFirst } from '@/hooks/useTyped';
+import { withEntries } from '@/hooks/useUnread';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 
@@ -53,7 +53,7 @@ export function SmallButton({
   return (
     <Press
       label={label ?? t(text ?? '')}
-      onPress={text === 'Cancel' ? () => askFirst(onPress) : onPress}
+      onPress={withEntries(text, onPress, quiet)}
       busy={busy}
       disabled={busy || disabled}
       style={[

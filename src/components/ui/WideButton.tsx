@@ -2,13 +2,12 @@ import { useContext, useState, type ComponentProps, type ReactNode } from 'react
 import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-import { useOnceRead } from '@/hooks/useUnread';
 import { useTheme } from '@/theme';
 import { palette, shadows } from '@/theme/palette';
 
 import { Button } from './Button';
 
-type Props = Omit<ComponentProps<typeof Button>, 'children' | 'style'> & {
+type Props = Omit<ComponentProps<typeof Button>, 'children' | 'style' | 'lesser'> & {
   /** The ground; the secondary colour without it. */
   color?: string;
   /** Shows a spinner in place of the caption, and takes no press. */
@@ -35,11 +34,8 @@ export function WideButton({
 }: Props) {
   const { Colors, Fonts } = useTheme();
   const [running, setRunning] = useState(false);
-  const onceRead = useOnceRead();
-  // Whoever gives up a form may leave its figures as they are.
-  const isLesser = outlined || button.text === 'Cancel';
   const press = () => {
-    const work = isLesser ? button.onClick?.() : onceRead(() => button.onClick?.());
+    const work = button.onClick?.();
     if (!spins || !(work instanceof Promise)) return work;
     setRunning(true);
     return work.finally(() => setRunning(false));
@@ -48,6 +44,7 @@ export function WideButton({
     <Button
       {...button}
       onClick={button.onClick && press}
+      lesser={outlined}
       disabled={busy || disabled}
       style={styles.area}
       containerStyle={[

@@ -1,11 +1,15 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState, type ComponentProps } from 'react';
 
 import '@/translations';
+import { Press } from '@/components/ui/Press';
 import { WideButton } from '@/components/ui/WideButton';
 import { amountOf } from '@/utils/amounts';
 import { mobileIn } from '@/utils/mobile';
 
+import { useForm } from '../formState/useForm';
+import { usePlatformForm } from '../formState/usePlatformForm';
+import { Input } from './Input';
 import { TextBox } from './TextBox';
 
 type Props = Partial<ComponentProps<typeof TextBox>> & { start?: string; reads?: (text: string) => string };
@@ -90,6 +94,33 @@ describe.each([
     press('Send');
     expect(send).toHaveBeenCalled();
   });
+});
+
+test.each([
+  ['useForm', () => useForm<{ Amount: string }>()],
+  ['usePlatformForm', () => usePlatformForm<{ Amount: string }>()],
+])('a form of %s hands over nothing that cannot be read, whatever submits it', async (_name, useAnyForm) => {
+  const submit = jest.fn();
+  function Form() {
+    const form = useAnyForm();
+    const handleSubmit = form.handleSubmit as (action: typeof submit) => () => unknown;
+    return (
+      <>
+        <Input control={form.control} name="Amount" label="Amount" type="number" />
+        <Press label="Done" onPress={handleSubmit(submit)} />
+      </>
+    );
+  }
+  render(<Form />);
+  const send = async (amount: string) => {
+    fireEvent.changeText(screen.getByLabelText('Amount'), amount);
+    await act(async () => fireEvent.press(screen.getByRole('button')));
+  };
+  await send('5 lakh');
+  screen.getByText('Enter Valid Number');
+  expect(submit).not.toHaveBeenCalled();
+  await send('5,00,000');
+  expect(submit.mock.calls[0][0]).toEqual({ Amount: '500000' });
 });
 
 test('a mobile number without ten digits says so once its box is left, and holds the main button back', () => {

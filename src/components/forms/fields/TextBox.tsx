@@ -21,7 +21,8 @@ type Props = TextInputProps & {
 /**
  * Every text box of the app. One for numbers or codes reads what is pasted whole: its owner gets "10000" for
  * "₹ 10,000" and ten digits for "+91 98765 43210". What the owner makes of it, such as the most that is allowed, is said
- * at once and shows when the box is left, never under the cursor. What cannot be read stays, and holds the screen's main button back.
+ * at once and shows when the box is left, never under the cursor. What cannot be read stays, and nothing goes on
+ * with it.
  */
 export function TextBox({
   ref,
@@ -57,6 +58,8 @@ export function TextBox({
   const isNoMobile = kind === 'mobile' && Boolean(typed?.told) && typed?.told.length !== 10;
   useUnread(isWrong || isNoMobile, () => {
     leave();
+    // One that has the cursor already may lie out of sight: only a new one scrolls to it.
+    input.current?.blur();
     input.current?.focus();
   });
   const complains = isWrong && !(typed && !typed.left && isUnfinished(kind, typed.text));

@@ -3,6 +3,7 @@ import type { FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useFrame, useKeeping } from '@/hooks/useKept';
+import { onceRead } from '@/hooks/useUnread';
 import { equals } from '@/utils/string';
 
 import { Binding } from './Binding';
@@ -105,11 +106,12 @@ class Form<V extends FieldValues> implements FormControl<V> {
   /** Hands over a copy of the values as they are. It tests no rule: the submit function does what must be tested. */
   handleSubmit =
     <Event extends PressEvent, Result>(submit: (values: Submitted<Partial<V>>, event?: Event) => Result) =>
-    (event?: Event): Result => {
+    (event?: Event): Result | undefined => {
       event?.preventDefault?.();
       event?.persist?.();
       this.store.showErrors();
-      return submit(JSON.parse(JSON.stringify(this.store.record.fieldVals)) as Submitted<Partial<V>>, event);
+      const values = JSON.parse(JSON.stringify(this.store.record.fieldVals)) as Submitted<Partial<V>>;
+      return onceRead(() => submit(values, event));
     };
 
   startDrawing() {

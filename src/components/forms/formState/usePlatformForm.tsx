@@ -6,6 +6,7 @@ import {
   type FieldValues,
   type Path,
   type PathValue,
+  type UseFormHandleSubmit,
   type UseFormProps,
   type UseFormReturn,
 } from 'react-hook-form';
@@ -13,6 +14,7 @@ import {
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useFrame, useKeeping } from '@/hooks/useKept';
 import { useNoteTyped } from '@/hooks/useTyped';
+import { onceRead } from '@/hooks/useUnread';
 import { equals } from '@/utils/string';
 
 import type { FieldBinding, FormControl, Rules, Untyped } from './types';
@@ -151,5 +153,9 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
   });
   // oxlint-disable-next-line eslint/no-underscore-dangle -- the library names its newest defaults nowhere else
   useKeeping(frame, () => ({ began: form.control._defaultValues, held: form.getValues() }));
-  return { ...form, control, trigger: control.trigger };
+  const handleSubmit: UseFormHandleSubmit<V> =
+    (...actions) =>
+    (event) =>
+      onceRead(() => form.handleSubmit(...actions)(event)) ?? Promise.resolve(undefined);
+  return { ...form, control, handleSubmit, trigger: control.trigger };
 }

@@ -137,6 +137,7 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
           <ErrComponent errMsg={banner} setErrMsg={setBanner} />
           <Button
             text="Reset"
+            lesser
             onClick={() => Id && send(resetInput(Id))}
             disabled={loading}
             containerStyle={[styles.reset, { borderColor: Colors.altprimary }]}

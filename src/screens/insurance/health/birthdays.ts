@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
 
-import { toDate } from '@/utils/dates';
-import { INDIA_AHEAD_OF_UTC } from '@/utils/india';
+import { dayToServer, toDate } from '@/utils/dates';
 
 /** The birthdays with which somebody can be insured: as a child, or as an adult. */
 export function birthLimits(relation: string | null | undefined, today = new Date()) {
@@ -15,8 +14,7 @@ export function birthLimits(relation: string | null | undefined, today = new Dat
 
 /** A birthday for the server, which reads its day in UTC. One that is still the stored one goes back as it came. */
 export function birthdayToSend(shown: Date, stored?: string | null): string {
-  if (stored && toDate(stored)?.getTime() === shown.getTime()) return stored;
-  return new Date(dayjs(shown).startOf('day').valueOf() + INDIA_AHEAD_OF_UTC).toISOString();
+  return stored && toDate(stored)?.getTime() === shown.getTime() ? stored : dayToServer(shown);
 }
 
 export const isMinor = (birthday: Date | null | undefined, today = new Date()): boolean =>

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { grey } from '@/components/forms/fields/fieldStyles';
 import { Press } from '@/components/ui/Press';
-import { useOnceRead } from '@/hooks/useUnread';
+import { withEntries } from '@/hooks/useUnread';
 import { useTheme } from '@/theme';
 import { Icon, type IconName } from '@/theme/workspace';
 
@@ -22,11 +22,10 @@ type ButtonProps = {
 
 export function GradientButton({ text, onPress, icon, colors, busy, disabled, style }: ButtonProps) {
   const { Colors, Fonts } = useTheme();
-  const onceRead = useOnceRead();
   return (
     <Press
       label={text}
-      onPress={() => onceRead(onPress)}
+      onPress={withEntries(text, onPress)}
       busy={busy}
       disabled={disabled || busy}
       style={[busy && styles.busy, style]}
