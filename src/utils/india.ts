@@ -37,7 +37,8 @@ export function keepIndianTime(): void {
     return typeof given[0] === 'string' ? [Phone.parse(given[0])] : given;
   };
   globalThis.Date = new Proxy(Phone, {
-    construct: (_phone, given: unknown[], target) => Reflect.construct(Phone, momentOf(given), target) as Date,
+    construct: (_phone, given: unknown[], target) =>
+      Reflect.construct(Phone, momentOf(given), target) as Date,
   });
   prototype.constructor = globalThis.Date;
 }

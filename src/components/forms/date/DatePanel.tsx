@@ -58,6 +58,7 @@ export function DatePanel({
     mode,
     minimumDate: minDate,
     maximumDate: maxDate,
+    timeZoneName: 'Asia/Kolkata',
     testID: 'dateTimePicker',
   } as const;
 
