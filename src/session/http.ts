@@ -18,14 +18,21 @@ export function isUnanswered(error: unknown): boolean {
   return status === undefined || (status >= 500 && status <= 599);
 }
 
-/** Does again what got no answer, or one that speaks of trouble at the server: after 1, 2 and 3 seconds. */
-export async function withRetries<T>(attempt: () => Promise<T>, failures = 0): Promise<T> {
+/** The server says itself that it did not do it. A proxy that has waited in vain (504) cannot know. */
+const isDeclined = (error: unknown) => [500, 502, 503].includes(statusOf(error) ?? 0);
+
+/** Does again what failed in such a way: after 1, 2 and 3 seconds. */
+export async function withRetries<T>(
+  attempt: () => Promise<T>,
+  mayRepeat: (error: unknown) => boolean = isUnanswered,
+  failures = 0,
+): Promise<T> {
   try {
     return await attempt();
   } catch (error) {
-    if (!isUnanswered(error) || failures === RETRIES) throw error;
+    if (!mayRepeat(error) || failures === RETRIES) throw error;
     await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY * (failures + 1)));
-    return withRetries(attempt, failures + 1);
+    return withRetries(attempt, mayRepeat, failures + 1);
   }
 }
 
@@ -63,7 +70,7 @@ export async function call<T extends object>(
       headers: body && !isForm ? { 'content-type': 'application/json', ...headers } : headers,
       body: isForm || !body ? body : JSON.stringify(body),
     });
-  const { status, text } = await (repeat ? withRetries(attempt) : attempt());
+  const { status, text } = await withRetries(attempt, repeat ? isUnanswered : isDeclined);
   return { status, data: readFields<T>(text) };
 }
 
