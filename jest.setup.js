@@ -5,6 +5,9 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));
 // No icon waits for its font, which would draw it again in the middle of a test.
 jest.mock('@expo/vector-icons/build/createIconSet', () => () => 'Icon');
+// React Native's stand-ins call themselves version 1000, and its libraries take them at their word.
+require('react-native').Platform.constants.reactNativeVersion =
+  require('react-native/Libraries/Core/ReactNativeVersion').version;
 // What only a phone has, in a form that works on Node.
 jest.mock('@/platform/connection');
 jest.mock('@/platform/deviceStore');

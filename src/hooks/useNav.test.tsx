@@ -7,6 +7,8 @@ import { markWish } from '@/utils/presses';
 
 import { useNav, type Nav } from './useNav';
 
+jest.useFakeTimers();
+
 const Stack = createStackNavigator();
 const navs = new Map<string, Nav>();
 const of = (name: string) => navs.get(name)!;

@@ -12,6 +12,8 @@ import { store } from '@/utils/store';
 import { AuthNavigator } from './AuthNavigator';
 import { RuzuraroBottomNavigator } from './MainStack';
 
+jest.useFakeTimers();
+
 const mockForm = async () => {
   const { Text } = jest.requireActual<typeof import('react-native')>('react-native');
   return { default: () => <Text>Form</Text> };

@@ -50,9 +50,9 @@ it('shows messages on the screen to which a sheet has led', async () => {
   await wait();
   fireEvent.press(screen.getByText('Once'));
   await wait();
-  act(() => showMessage({ message: 'The order was refused' }));
+  await act(async () => showMessage({ message: 'The order was refused' }));
   screen.getByText('The order was refused');
-  act(() => navigation.goBack());
+  await act(async () => navigation.goBack());
   await wait();
   expect(screen.queryByText('Once')).toBeNull();
 });
@@ -67,10 +67,10 @@ it('takes a viewer away with its screen, and leaves what was typed in sight', as
   });
   await wait();
   screen.getByText('Factsheet');
-  act(() => navigation.navigate('Lumpsum'));
+  await act(async () => navigation.navigate('Lumpsum'));
   await wait();
   expect(screen.queryByText('Factsheet', { includeHiddenElements: true })).toBeNull();
-  act(() => navigation.goBack());
+  await act(async () => navigation.goBack());
   await wait();
   screen.getByText('Factsheet');
   screen.unmount();
@@ -86,9 +86,10 @@ it('takes a viewer away with its screen, and leaves what was typed in sight', as
     );
   });
   await wait();
-  act(() => navigation.navigate('Lumpsum'));
+  await act(async () => navigation.navigate('Lumpsum'));
   await wait();
-  fireEvent.press(screen.getByText('Half a form', { includeHiddenElements: true }));
+  const done = screen.getByText('Half a form', { includeHiddenElements: true });
+  await act(async () => fireEvent.press(done));
   await wait();
   expect(screen.queryByText('Half a form', { includeHiddenElements: true })).toBeNull();
 });

@@ -27,6 +27,8 @@ const COUNT = gql`
   }
 `;
 
+jest.useFakeTimers();
+
 const Stack = createStackNavigator<{ Hub: undefined; Form: undefined }>();
 const ref = createNavigationContainerRef<{ Hub: undefined; Form: undefined }>();
 
@@ -177,7 +179,7 @@ it('leaves what a screen asks again by itself on its return', async () => {
     return null;
   }
   show(link, Pages);
-  const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  const settle = () => act(() => jest.advanceTimersByTimeAsync(50));
   await settle();
   const clock = jest.spyOn(Date, 'now');
   await act(async () => ref.navigate('Form'));

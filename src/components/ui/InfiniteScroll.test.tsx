@@ -10,6 +10,7 @@ import { navigationRef } from '@/utils/navigation';
 
 import { InfiniteScroll } from './InfiniteScroll';
 
+jest.useFakeTimers();
 // A list without layout: its end is always near.
 jest.mock('@shopify/flash-list', () => {
   const { useEffect } = jest.requireActual<typeof import('react')>('react');

@@ -10,6 +10,8 @@ import { navigationRef } from '@/utils/navigation';
 
 import { ScreenHeader } from './ScreenHeader';
 
+jest.useFakeTimers();
+
 type Listener = Parameters<typeof BackHandler.addEventListener>[1];
 let listeners: Listener[] = [];
 beforeEach(() => {
@@ -83,11 +85,9 @@ it('follows the language', async () => {
 });
 
 it('leads a screen reader to the title of each screen that opens, and to none that lies below', () => {
-  jest.useFakeTimers();
   const focus = jest.mocked(AccessibilityInfo.sendAccessibilityEvent).mockClear();
   render(tree({ headerName: 'Lead' }, <ScreenHeader headerName="Above" />));
   act(() => navigationRef.navigate('CommonDashboard'));
   act(() => jest.advanceTimersByTime(1000));
   expect(focus.mock.calls).toEqual([[expect.anything(), 'focus']]);
-  jest.useRealTimers();
 });

@@ -71,11 +71,12 @@ describe('the screen', () => {
     expect(flow).toEqual({ referralMobile: '9000000006' });
   });
 
-  it('takes a pasted code with its blanks, and waits for all four digits', () => {
+  it('takes a pasted code with its blanks, and waits for all four digits', async () => {
     fireEvent.changeText(box(), ' 48 2');
     expect(screen.getByTestId('otp.SubmitButton')).toBeDisabled();
     fireEvent.changeText(box(), ' 48 21 ');
     fireEvent.press(screen.getByTestId('otp.SubmitButton'));
+    await after(0);
     expect(otpLogin.mock.calls[0]?.[0]).toMatchObject({ Otp: '4821' });
   });
 
@@ -84,6 +85,7 @@ describe('the screen', () => {
     expect(screen.queryByTestId('otp.ResendOtp')).toBeNull();
     await after(2000);
     fireEvent.press(screen.getByRole('link', { name: 'Resend via SMS' }));
+    await after(0);
     expect(sendOtp.mock.calls[0]?.[0]).toEqual({ Mobile: '9876543210', Channel: 'sms' });
     expect(screen.queryByTestId('otp.ResendOtp')).toBeNull();
   });

@@ -16,6 +16,8 @@ jest.mock('@/platform/files', () => ({
   whereNow: (uri: string) => uri,
 }));
 
+jest.useFakeTimers();
+
 const place = { type: 'lead', typeId: 'l' };
 const me = { Id: 'u', UserName: 'asha', FullName: 'Asha', Role: 'POS' } as Me;
 const STORE = 'chatOutbox__useform_persistent__';
@@ -75,13 +77,11 @@ const states = () => outbox().map(({ message, state }) => [message.message, stat
 const settled = () => jest.advanceTimersByTimeAsync(1);
 
 beforeEach(() => {
-  jest.useFakeTimers();
   changeAuth({ me, token: 't' });
 });
 afterEach(async () => {
   await setItem('token', 't');
   await logout();
-  jest.useRealTimers();
 });
 
 test('what is written without a connection goes out once, in order, when there is one', async () => {
