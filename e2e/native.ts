@@ -6,6 +6,7 @@ import { WebSocket } from 'ws';
 
 import { root } from '../scripts/build';
 import * as cipher from '../src/platform/__fixtures__/crypto';
+import type { Dialogs } from '../src/platform/__fixtures__/dialogs';
 import type { Has, System } from './linked';
 import { flatten, type View } from './surface';
 
@@ -32,8 +33,7 @@ export type Phone = {
   closing: { until: number };
   /** The text messages that the user sent. */
   messages: string[];
-  /** The buttons of the system's own dialogs, the newest last, and what each does. */
-  dialogs: Record<string, () => void>[];
+  dialogs: Dialogs;
   /** The players that can be heard. */
   heard: Set<object>;
   /** What the phone says of its connection. Requests go through all the same, so that one which is sent is seen. */
@@ -154,27 +154,7 @@ export function reactModules(phone: Phone): Record<string, Native> {
     // A phone set to reduced motion shows the splash only shortly.
     ...(isAndroid
       ? {
-          // DialogModule.kt
-          DialogManagerAndroid: {
-            getConstants: () => ({
-              buttonClicked: 'buttonClicked',
-              buttonPositive: -1,
-              buttonNegative: -2,
-              buttonNeutral: -3,
-            }),
-            showAlert(
-              { buttonPositive, buttonNegative, buttonNeutral }: Record<string, string>,
-              _failed: () => void,
-              done: (action: string, key: number) => void,
-            ) {
-              const names = [buttonPositive, buttonNegative, buttonNeutral];
-              dialogs.push(
-                Object.fromEntries(
-                  names.flatMap((name, at) => (name ? [[name, () => done('buttonClicked', -1 - at)]] : [])),
-                ),
-              );
-            },
-          },
+          DialogManagerAndroid: dialogs.android,
           IntentAndroid: { getInitialURL: async () => null },
           // PermissionsModule.kt
           PermissionsAndroid: {
@@ -185,13 +165,7 @@ export function reactModules(phone: Phone): Record<string, Native> {
           AccessibilityInfo: { isReduceMotionEnabled: (answer: (on: boolean) => void) => answer(true) },
         }
       : {
-          // RCTAlertManager.mm
-          AlertManager: {
-            alertWithArgs({ buttons }: { buttons: Record<string, string>[] }, done: (key: number) => void) {
-              const named = buttons.flatMap((button) => Object.entries(button));
-              dialogs.push(Object.fromEntries(named.map(([key, name]) => [name, () => done(Number(key))])));
-            },
-          },
+          AlertManager: dialogs.iphone,
           LinkingManager: { getInitialURL: async () => null },
           AccessibilityManager: {
             getCurrentReduceMotionState: (answer: (on: boolean) => void) => answer(true),

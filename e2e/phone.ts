@@ -4,6 +4,7 @@ import vm from 'node:vm';
 
 import { startPlatform } from '../local-platform/server';
 import { exportApp, root } from '../scripts/build';
+import { Dialogs } from '../src/platform/__fixtures__/dialogs';
 import { moveClock } from './clock';
 import { control, type Platform } from './harness';
 import { linkedModules, type System } from './linked';
@@ -118,7 +119,7 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
     later: (task, delay) => started(setTimeout(task, delay)),
     closing: { until: 0 },
     messages: [],
-    dialogs: [],
+    dialogs: new Dialogs(),
     heard: new Set(),
     network: { isOn: true },
   };
@@ -186,6 +187,12 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
   vm.runInContext(readFileSync(join(folder, script), 'utf8'), context, { filename: script });
   callable.AppRegistry?.().runApplication?.('main', { rootTag: 1, initialProps: {}, fabric: true });
 
+  /** Another app comes to the front; the phone may end this one from now on. */
+  const turnAway = () => {
+    phone.dialogs.isBehind = true;
+    phone.emit('appStateDidChange', { app_state: 'background' });
+  };
+
   return {
     modules,
     errors,
@@ -199,15 +206,16 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
       );
       if (modal) dispatch?.(modal.fiber, 'topRequestClose', {});
     },
-    /** Presses a button of the system's dialog. Says whether it has one of that name. */
-    answer(name: string) {
-      const press = phone.dialogs.at(-1)?.[name];
-      if (press) phone.dialogs.pop();
-      press?.();
-      return !!press;
+    /** The system's own dialogs. */
+    dialogs: phone.dialogs,
+    turnAway,
+    /** As Android does it: the app's window is made anew when its user comes back from the settings. */
+    changeFontSize() {
+      turnAway();
+      phone.dialogs.close();
+      phone.dialogs.isBehind = false;
+      phone.emit('appStateDidChange', { app_state: 'active' });
     },
-    /** Another app comes to the front; the phone may end this one from now on. */
-    turnAway: () => phone.emit('appStateDidChange', { app_state: 'background' }),
     /** A push message that arrives while the app is open. */
     push: (title: string, body: string, data: object) =>
       phone.emit('rnfb_messaging_message_received', { notification: { title, body }, data }),

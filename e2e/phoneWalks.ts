@@ -154,6 +154,16 @@ async function walkAsPartner(phone: Phone, system: System) {
   await press('Close notice');
   await phone.until('the end of the notice', () => !phone.texts().includes('Somebody wants a card'));
 
+  // Whoever has not answered is asked again.
+  phone.open('Lifeform');
+  await phone.until('the form', () => phone.type('Full Name', 'Meenakshi Sundaralingam'));
+  await phone.see('Meenakshi Sundaralingam');
+  await press('Back');
+  await phone.until('the question', () => phone.dialogs.open.length === 1);
+  if (system === 'android') phone.changeFontSize();
+  await phone.until('the question again', () => phone.dialogs.press('Discard'));
+  await phone.until('the end of the form', () => phone.routesInFront().at(-1) !== 'Lifeform');
+
   phone.open('NaviContent', { title: 'Account Settings' });
   await press('Logout');
   await press('Yes');

@@ -1,4 +1,4 @@
-import { Alert as PhoneAlert } from 'react-native';
+import { AppState, Alert as PhoneAlert, Platform } from 'react-native';
 
 import { isCovered, whenUncovered } from './presentations';
 
@@ -15,33 +15,64 @@ export type AlertOptions = {
   onDismiss?: () => void;
 };
 
-let round = 0;
+type Question = AlertOptions & { title: string; message?: string; buttons: AlertButton[] };
+
+/** The first one is open. The next waits for its answer: Android would close the first, and nobody could answer it. */
+let questions: Question[] = [];
+/** Counts the dialogs, because a question may need several. */
+let newest = 0;
 let answeredAt = -Infinity;
 
+/** Opens the first question, again if need be. */
+function open() {
+  const [question] = questions;
+  if (!question) return;
+  const { title, message, buttons, cancelable, onDismiss } = question;
+  newest += 1;
+  const own = newest;
+  PhoneAlert.alert(
+    title,
+    message,
+    buttons.map((button) => ({ ...button, onPress: () => settle(question, button.onPress) })),
+    {
+      cancelable,
+      onDismiss: () => {
+        if (own !== newest) return;
+        if (cancelable) settle(question, onDismiss);
+        else whenUncovered(open);
+      },
+    },
+  );
+}
+
+function settle(question: Question, action?: () => void) {
+  answeredAt = Date.now();
+  if (question !== questions[0]) return;
+  // An iPhone leaves an open dialog above the lock, where anybody may tap it: the owner is asked again.
+  if (isCovered()) return whenUncovered(open);
+  questions = questions.slice(1);
+  open();
+  action?.();
+}
+
+// Android opens no dialog for an app that lies behind, and closes an open one when the font size changes.
+AppState.addEventListener('change', (state) => {
+  if (Platform.OS === 'android' && state === 'active') whenUncovered(open);
+});
+
+const ok: AlertButton = { text: 'OK' };
+
 export const Alert = {
-  /** The system's own dialog. It waits until the app is unlocked. */
-  alert: (
-    title: string,
-    message?: string,
-    buttons: AlertButton[] = [{ text: 'OK' }],
-    options?: AlertOptions,
-  ) => {
-    const asked = round;
-    const answer = (button: AlertButton) => {
-      answeredAt = Date.now();
-      // An iPhone leaves an open dialog above the lock, where anybody may tap it: the owner is asked again.
-      if (isCovered()) whenUncovered(ask);
-      else if (asked === round) button.onPress?.();
-    };
-    const guarded = buttons.map((button) => ({ ...button, onPress: () => answer(button) }));
-    const ask = () => {
-      if (asked === round) PhoneAlert.alert(title, message, guarded, options);
-    };
-    whenUncovered(ask);
+  /** Ends a dialog that brings no buttons. The translations give it the word of the app's language. */
+  ok,
+  /** The system's own dialog. It waits until the one before it is answered and the app is unlocked. */
+  alert: (title: string, message?: string, buttons: AlertButton[] = [ok], options?: AlertOptions) => {
+    questions = [...questions, { ...options, title, message, buttons }];
+    if (questions.length === 1) whenUncovered(open);
   },
   /** No app can close the system's dialog, but from now on its buttons do nothing else. */
   dismissAll: () => {
-    round += 1;
+    questions = [];
   },
 };
 

@@ -30,15 +30,13 @@ export function askAbove(request: Request) {
   whenUncovered(() => change([...waiting, ...others]));
 }
 
+const ok: AlertButton = { text: 'OK' };
+
 /** The browser has no dialog of this kind: `AlertHost` draws one request after the other. */
 export const Alert = {
-  alert: (title: string, message?: string, buttons: AlertButton[] = [], options?: AlertOptions) =>
-    whenUncovered(() =>
-      change([
-        ...waiting,
-        { ...options, title, message, buttons: buttons.length ? buttons : [{ text: 'OK' }] },
-      ]),
-    ),
+  ok,
+  alert: (title: string, message?: string, buttons: AlertButton[] = [ok], options?: AlertOptions) =>
+    whenUncovered(() => change([...waiting, { ...options, title, message, buttons }])),
   dismissAll: () => change([]),
 };
 

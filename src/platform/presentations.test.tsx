@@ -95,13 +95,14 @@ it('takes no answer to a dialog above the lock, and asks its owner again', () =>
   Alert.alert('Saved');
   expect([ask.mock.calls.length, approve.mock.calls.length]).toEqual([1, 0]);
   screen.rerender(<App />);
+  answer();
+  expect(approve).toHaveBeenCalledTimes(1);
   expect(ask.mock.calls.map(([title]) => title)).toEqual([
     'Approve the payout?',
     'Approve the payout?',
     'Saved',
   ]);
-  ask.mock.calls[1]?.[2]?.[0]?.onPress?.();
-  expect(approve).toHaveBeenCalledTimes(1);
+  answer();
 
   // Whoever signs out at the lock leaves no question to the next user.
   screen.rerender(<App locked />);

@@ -145,17 +145,20 @@ export function useCover() {
     return () => {
       covers -= 1;
       change(turns);
-      if (!covers) held.splice(0).forEach((open) => open());
+      if (covers) return;
+      const due = [...held];
+      held.clear();
+      due.forEach((open) => open());
     };
   }, []);
 }
 
-const held: (() => void)[] = [];
+const held = new Set<() => void>();
 
 export const isCovered = () => covers > 0;
 
 /** For what needs no turn, such as the phone's own dialogs: at once, or when no layer lies over everything any more. */
 export function whenUncovered(open: () => void) {
-  if (isCovered()) held.push(open);
+  if (isCovered()) held.add(open);
   else open();
 }
