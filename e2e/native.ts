@@ -45,16 +45,21 @@ const pixels = { width: 1080, height: 2340, scale: 3, fontScale: 1, densityDpi: 
 const window = { ...size, scale: 3, fontScale: 1 };
 const reactNativeVersion = { major: 0, minor: 86, patch: 3 };
 
-const sendsBodiesOnce = readFileSync(join(root, 'native/SendOnce.kt'), 'utf8').includes('isOneShot() = true');
+const sendOnce = readFileSync(join(root, 'native/SendOnce.kt'), 'utf8');
+const sendsBodiesOnce = sendOnce.includes('isOneShot() = ');
+const looksAtLine = sendOnce.includes('getInputStream().read()');
 
 /**
  * OkHttp (RetryAndFollowUpInterceptor.kt) sends again what gets no answer on a kept line, and hands over the second
- * answer: nobody hears of the first try.
+ * answer: nobody hears of the first try. Here the server has hung up on each line that has rested since its last answer,
+ * so what may go out only once is lost with it, unless the app looks first.
  */
-function transfer({ system, addressOf }: Phone, url: string, request: RequestInit): Promise<Response> {
+async function transfer({ system, addressOf }: Phone, url: string, request: RequestInit): Promise<Response> {
   const attempt = () => fetch(addressOf(url), request);
-  const isRepeated = system === 'android' && !(request.body && sendsBodiesOnce);
-  return isRepeated ? attempt().catch(attempt) : attempt();
+  if (system === 'ios') return attempt();
+  if (!request.body || !sendsBodiesOnce) return attempt().catch(attempt);
+  if (!looksAtLine) throw new Error('unexpected end of stream');
+  return attempt();
 }
 
 function heightOf(view: View) {
