@@ -12,7 +12,7 @@ jest.mock('react-native/Libraries/NativeModules/specs/NativeDialogManagerAndroid
     return mockPhone.android;
   },
 }));
-const tell = jest.mocked(AppState.addEventListener).mock.calls.map(([, listener]) => listener);
+const tell = jest.spyOn(AppState, 'addEventListener').mock.calls.map(([, listener]) => listener);
 const turnTo = (state: AppStateStatus) => {
   mockPhone.isBehind = state === 'background';
   tell.forEach((listener) => listener(state));

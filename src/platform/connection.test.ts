@@ -1,19 +1,20 @@
-import { addNetworkStateListener, type NetworkState, type NetworkStateType } from 'expo-network';
-
 import { onConnection } from './connection';
 
+let mockReport: (state: { type: string; isConnected: boolean }) => void;
 jest.unmock('@/platform/connection');
 jest.mock('expo-network', () => ({
-  getNetworkStateAsync: async () => ({ type: 'WIFI', isConnected: true }),
-  addNetworkStateListener: jest.fn(() => ({ remove: () => {} })),
+  getNetworkStateAsync: async () => ({ type: 'WIFI' }),
+  addNetworkStateListener(listener: typeof mockReport) {
+    mockReport = listener;
+    return { remove() {} };
+  },
 }));
 
 it('tells of another connection, not of each change of the signal', async () => {
   const told: boolean[] = [];
   onConnection((isOnline) => told.push(isOnline));
-  await new Promise(process.nextTick);
-  const [report] = jest.mocked(addNetworkStateListener).mock.lastCall as [(state: NetworkState) => void];
+  await new Promise((resolve) => setTimeout(resolve));
   for (const type of ['WIFI', 'WIFI', 'NONE', 'NONE', 'CELLULAR', 'CELLULAR', 'WIFI'])
-    report({ type: type as NetworkStateType, isConnected: type !== 'NONE' });
+    mockReport({ type, isConnected: type !== 'NONE' });
   expect(told).toEqual([false, true, true]);
 });
