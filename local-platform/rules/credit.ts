@@ -138,8 +138,7 @@ export default function credit({ db, files, record, list, query, mutation, call,
       values.$waits = Date.now() + confirmationTime;
       print(`${details.FirstName} ${details.SurName} confirms the credit report in a few seconds.`);
     }
-    // A lead has one request, which every further try takes up again.
-    const request = former ? db.update('ExpReq', former.Id, values) : db.insert('ExpReq', values);
+    const request = db.insert('ExpReq', values);
     if (!ErrorString && skipsCode) answer(request);
     return db.get('ExpReq', request.Id);
   });

@@ -1,7 +1,8 @@
 import { deleteQueryFromCache } from '@/graphql/builder';
+import type { Filters } from '@/graphql/filters';
 import type { Outcome } from '@/graphql/outcome';
 import { earliestNow } from '@/graphql/serverClock';
-import { stepOf } from '@/graphql/trace';
+import { storedIn } from '@/graphql/trace';
 import { useSave } from '@/hooks/useSave';
 import { updateMe } from '@/session/init';
 import { i18n } from '@/translations';
@@ -32,23 +33,19 @@ export function useReportRequest(options: { silent?: boolean } = {}) {
   const ask = async (variables: Parameters<typeof send>[0]) => {
     const { Id, Type, CreditReport } = (variables.Input ?? {}) as Asked;
     if (Type === 'Reset') return reset(variables);
+    const Filters: Filters = {
+      ...requestFilters,
+      Conditions: [
+        Id ? `CreditReportId,=,${Id}` : `CreditReport.Mobile,=,${CreditReport?.Mobile}`,
+        'and',
+        // The rows themselves tell no time.
+        `CreatedAt,>,${new Date(earliestNow()).toISOString()}`,
+      ],
+      Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
+      Limit: 1,
+    };
     const outcome = await send(variables, {
-      // A lead has one request, which every further try takes up again.
-      ...stepOf(
-        MYEXPREQS,
-        {
-          ...requestFilters,
-          Conditions: [
-            Id ? `CreditReportId,=,${Id}` : `CreditReport.Mobile,=,${CreditReport?.Mobile}`,
-            'and',
-            // The rows themselves tell no time.
-            `UpdatedAt,>,${new Date(earliestNow()).toISOString()}`,
-          ],
-          Sort: [{ Field: 'UpdatedAt', Order: 'desc' }],
-          Limit: 1,
-        },
-        {},
-      ),
+      find: storedIn(MYEXPREQS, { Filters }, {}),
       label: i18n.t('Credit report of {{name}}', { name: CreditReport?.FirstName }),
       subject: [Id, Type, CreditReport?.Mobile],
     });
