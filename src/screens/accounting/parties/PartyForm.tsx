@@ -90,7 +90,7 @@ function Standing({ party, stored }: { party: Party; stored?: PartyRow }) {
   return <Spinner />;
 }
 
-/** A new customer or vendor, in the list of those that wait for approval. */
+/** A new customer or vendor, by its name: the rest may be corrected or approved before anybody looks. */
 const traceOf = (party: Party, sent: PartyInput) => ({
   label: i18n.t(`${party.word} {{name}}`, { name: sent[party.name] }),
   subject: sent[party.name],
@@ -98,11 +98,13 @@ const traceOf = (party: Party, sent: PartyInput) => ({
     party.query,
     {
       Filters: {
-        Conditions: [...ofCompany({ Id: sent.CompanyId ?? '' }), 'and', 'Status,=,Pending Approval'],
+        Conditions: ofCompany({ Id: sent.CompanyId ?? '' }),
         Hierarchy: ofMyCompanies,
+        Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
+        Pagination: { Skip: 0, Count: 10 },
       },
     },
-    { [party.name]: sent[party.name], Pan: sent.Pan, Gstin: sent.Gstin },
+    { [party.name]: sent[party.name] },
   ),
   correct: changedBy(party.update, sent),
 });

@@ -46,7 +46,7 @@ const leadInput = (buyer: Buyer): LeadInput => ({
 });
 
 const myNewest = (): Filters => ({
-  Conditions: ['ProductType,=,Plots', 'and', 'Status,=,Open', 'and', `ReferrerId,=,${ME()?.Id}`],
+  Conditions: ['ProductType,=,Plots', 'and', `ReferrerId,=,${ME()?.Id}`],
   Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
   Pagination: { Skip: 0, Count: 10 },
 });

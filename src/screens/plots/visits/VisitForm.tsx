@@ -80,6 +80,7 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
     const complaint = complaintAbout(draft);
     if (complaint) return flash(complaint, 'warning');
     const Input = inputOf(draft);
+    const { RealEstateProjId, CustomerMobile } = Input;
     const changeOf = ({ Id }: { Id: string }) => ({ Input: { Id, ...Input }, Filters: only(Id) });
     const outcome = await (visit
       ? update(changeOf(visit))
@@ -87,8 +88,9 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
           { Input: { UserId: me?.Id, ...Input } },
           {
             label: t('Site visit of {{name}}', { name: draft.customerName }),
-            subject: Input.CustomerMobile,
-            find: storedIn(SITE_VISITS, { Filters: ownVisits(me?.Id) }, Input),
+            subject: CustomerMobile,
+            // The rest may have been corrected before anybody looks.
+            find: storedIn(SITE_VISITS, { Filters: ownVisits(me?.Id) }, { RealEstateProjId, CustomerMobile }),
             correct: (found: Visit) => update(changeOf(found)),
           },
         ));

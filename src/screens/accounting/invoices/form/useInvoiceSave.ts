@@ -26,8 +26,6 @@ const traceOf = (Input: Head, lines: readonly Line[], name: string) =>
           Conditions: [
             `CompanyCustomerId,=,${Input.CompanyCustomerId}`,
             'and',
-            'Status,=,Draft',
-            'and',
             `date(InvoiceDate),=,${Input.InvoiceDate}`,
           ],
           Hierarchy: ofMyCompanies,
