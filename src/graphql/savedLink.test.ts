@@ -80,6 +80,13 @@ test.each<[string, Values, Values, Values, Values]>([
     { RegNo: 'KA05' },
     { RegNo: 'KA05', FuelType: 'Diesel' },
   ],
+  [
+    'the new name of its plan, and keeps its own day',
+    { __typename: 'TaskSchedule', Id: 't', Name: 'Call', UserId: 'asha', StartDateTime: '2026-05-04' },
+    { Name: 'Visit' },
+    { Name: 'Visit', UserId: null, StartDateTime: null },
+    { Name: 'Visit', UserId: 'asha', StartDateTime: '2026-05-04' },
+  ],
 ])('a saved record shows %s', async (_case, stored, changes, answered, shown) => {
   const { __typename, Id } = stored;
   const { row } = await after(stored, {

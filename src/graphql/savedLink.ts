@@ -30,21 +30,25 @@ function inKindOf(kept: unknown, value: unknown) {
   return value ? Number(value.replaceAll(',', '')) : null;
 }
 
-/** Where the record lies. A vehicle is stored under its number too, which may be what was corrected. */
+/**
+ * Where the record lies. Some are stored under more than their `Id`: a vehicle under its old number and its new one, a
+ * task plan once more for each of its days.
+ */
 function placesOf(cache: ApolloCache, saved: Saved) {
-  const { __typename: type } = saved;
-  if (type !== 'Motor') return [cache.identify(saved)];
+  const { __typename: type, Id } = saved;
+  const isSame = ({ __typename: other, Id: otherId }: StoreObject) => other === type && otherId === Id;
   const stored = cache.extract() as Record<string, StoreObject>;
-  const isSame = ({ __typename: other, Id }: StoreObject) => other === type && Id === saved.Id;
-  return Object.keys(stored).filter((other) => isSame(stored[other] ?? {}));
+  return new Set([cache.identify(saved), ...Object.keys(stored).filter((place) => isSame(stored[place]!))]);
 }
 
 /**
  * Sets the fields that the cached record has, and no others: an input may carry secrets, files and commands. Where both
- * say something, the answer is what is stored.
+ * say something, the answer is what is stored. What it lacks and nobody has sent may stand in another place all the
+ * same: a plan has no day of its own.
  */
 function lay(cache: ApolloCache, id: string | undefined, sent: Values, answer: Values) {
-  const values = { ...sent, ...answer };
+  const told = Object.entries(answer).filter(([name, value]) => value !== null || name in sent);
+  const values = { ...sent, ...Object.fromEntries(told) };
   cache.modify({
     id,
     fields: (kept: unknown, { storeFieldName: name, readField, toReference, canRead }) => {
