@@ -6,7 +6,7 @@ import type { Locator, Page } from 'playwright-core';
 import { calledTwice } from '../local-platform/data/calls';
 import { userOf } from '../local-platform/data/users';
 import { countDrawings, drawnByScrolling } from './drawings';
-import { back, button, openMenu, scrollUntil, text } from './steps';
+import { answerQuestion, back, button, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -116,7 +116,7 @@ test('a feedback without an answer comes back until its caller knows that it wen
   await button(page, 'Submit').click();
   await text(page, /may or may not/).waitFor();
   await button(page, 'Submit').click();
-  await button(page, "I'll check first").click();
+  await answerQuestion(page, "I'll check first");
   await back(page);
 
   const again = async () => {
@@ -125,7 +125,7 @@ test('a feedback without an answer comes back until its caller knows that it wen
   };
   await again();
   await button(page, 'Submit').click();
-  await button(page, 'Yes, it did').click();
+  await answerQuestion(page, 'Yes, it did');
   await again();
   await button(page, who).click();
   await button(page, 'End call').click();

@@ -24,6 +24,8 @@ type Form = {
   save: string;
   /** How the form says that it has saved, and is gone. */
   finish: (page: Page) => Promise<unknown>;
+  /** It says in a dialog why it has not saved. */
+  hasDialogs?: true;
   /** What the page behind reads. A form that asks for its record itself does not open without it. */
   reads?: string;
   sends: string;
@@ -46,6 +48,7 @@ const forms: Record<string, Form> = {
     ],
     save: 'Update Prospect',
     finish: (page) => button(page, 'OK').click(),
+    hasDialogs: true,
     reads: 'MyContacts',
     sends: 'UpdateMyContact',
   },
@@ -131,6 +134,24 @@ const forms: Record<string, Form> = {
     finish: (page) => text(page, 'Payout updated successfully').last().waitFor(),
     sends: 'ModifyPayout',
   },
+  'a task plan': {
+    as: 'tl',
+    async start(page) {
+      const { Id, Name } = db()
+        .where('TaskSchedule', { CreatedById: userOf(db(), 'tl').Id, Type: 'Daily' })
+        .at(-1)!;
+      await openRoute(page, 'TaskPlan', { Id, Name: Name ?? '' });
+      return () => [db().get('TaskSchedule', Id)?.Name, db().get('TaskSchedule', Id)?.Notes];
+    },
+    entry: /^Edit$/,
+    fields: [
+      ['Task Name', 'Society visits', 'Visits to societies'],
+      ['Notes', 'Meet the secretary', 'Meet the treasurer'],
+    ],
+    save: 'Submit',
+    finish: (page) => text(page, 'Task Assigned successfully').last().waitFor(),
+    sends: 'InsertMyTaskSchedule',
+  },
 };
 
 /** Answers the calls of one name in another way, until the function that it gives is called. */
@@ -143,7 +164,9 @@ async function disturb(page: Page, name: string, answer: (route: Route) => Promi
   return () => page.unroute('**/graphql', handle);
 }
 
-for (const [what, { as, start, entry, fields, save, finish, reads, sends }] of Object.entries(forms))
+for (const [what, { as, start, entry, fields, save, finish, hasDialogs, reads, sends }] of Object.entries(
+  forms,
+))
   test(`the second correction of ${what} leaves the first one alone`, async () => {
     const page = await world.phoneOf(as);
     const stored = await start(page);
@@ -180,6 +203,9 @@ for (const [what, { as, start, entry, fields, save, finish, reads, sends }] of O
     await back(page);
     await open();
     await enter(1, 2);
+    await button(page, save).click();
+    await text(page, /^Your change before this one is still being saved/).waitFor();
+    if (hasDialogs) await button(page, 'OK').click();
     send();
     await finish(page);
     await page.waitForFunction(

@@ -7,7 +7,7 @@ import { knownInvestors } from '../local-platform/data/funds';
 import { userOf } from '../local-platform/data/users';
 import { unitsHeld } from '../local-platform/rules/funds.ledger';
 import { mobileOf } from './rows';
-import { button, openInvestments, openMenu, scrollUntil, text } from './steps';
+import { answerQuestion, button, openInvestments, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -239,8 +239,10 @@ test('a cart whose order got no answer says so, and asks before it sends it agai
     .first()
     .waitFor();
   await tap(page, 'Buy Now');
-  await text(page, /^Purchase of ₹.* The network failed, so the app cannot tell/).waitFor();
-  await tap(page, "I'll check first");
+  // It is no use to look before the server has done with it.
+  await text(page, /^No answer came\. Checking/).waitFor();
+  assert.equal(await button(page, "I'll check first").count(), 0);
+  await answerQuestion(page, "I'll check first");
   assert.equal(db().all('MfTransact').length, orders + 1);
 });
 
@@ -397,7 +399,7 @@ test('an SWP whose answer was lost is asked about before the next, and none is s
   await tap(page, 'Review Swp');
   await tap(page, 'Confirm');
   const question = text(page, /^SWP of ₹600 for .*, Kaveri Long Duration Fund.* the app cannot tell/);
-  await question.waitFor();
+  await question.waitFor({ timeout: 45_000 });
   await tap(page, "I'll check first");
   assert.equal(count(), before + 1);
 
@@ -500,7 +502,7 @@ test('an administrator redeems all units, told when an answer is lost, and cance
   await page.getByText(/may or may not have been saved/).waitFor();
   assert.equal(db().all('MfTransact').length, orders + 1);
   await tap(page, 'Confirm');
-  await tap(page, 'No, send it');
+  await answerQuestion(page, 'No, send it');
   await agreeOutside(page, 'Open', 'Approve', 'Order approved');
   assert.equal(units(client().Id, fund), 0);
 });

@@ -16,6 +16,10 @@ export async function press(page: Page, ...names: (string | RegExp)[]) {
   for (const name of names) await by('button')(page, name).click();
 }
 
+/** Answers the question about a save without an answer, which comes once the server has certainly done with it. */
+export const answerQuestion = (page: Page, answer: string) =>
+  by('button')(page, answer).click({ timeout: 45_000 });
+
 /** Presses the arrow of the screen in front. */
 export const back = (page: Page) =>
   button(page, /^(Go )?back$/i)

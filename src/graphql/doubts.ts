@@ -42,10 +42,15 @@ export const AFTER_BREAK = 20_000;
 const LONGEST_WORK = 600_000;
 
 const STORE = 'unansweredSaves';
+const ANSWERED = 'answeredSaves';
+/** How many records are remembered there. Older ones were made too early to be mistaken for a lost one. */
+const MANY = 100;
 const DAY = 86_400_000;
 const SECRET = /passw/i;
 
 let saves: Doubt[] = [];
+/** The records that have answered a save: they are not those of another one. */
+let answered: unknown[] = [];
 let read: Promise<void> | undefined;
 
 /** Documents are kept as texts, functions and secrets not at all. */
@@ -57,9 +62,19 @@ const write = (key: string, value: unknown) => {
 const revive = (_key: string, value: unknown) =>
   isObject(value) && typeof value.$document === 'string' ? parse(value.$document) : value;
 
+/** A list comes back from the store as its text. One that cannot be read must not hold up every save from now on. */
+async function listIn<Entry>(key: string): Promise<Entry[]> {
+  const text = await getItem<string>(key);
+  try {
+    return text ? (JSON.parse(text, revive) as Entry[]) : [];
+  } catch {
+    return [];
+  }
+}
+
 async function readStored() {
-  const text = await getItem<string>(STORE);
-  const kept = text ? (JSON.parse(text, revive) as Doubt[]) : [];
+  const kept = await listIn<Doubt>(STORE);
+  answered = [...answered, ...(await listIn(ANSWERED))];
   const open = kept.filter(({ isComplete, at }) => !isComplete || Date.now() - at < DAY);
   // The last run may have ended a moment ago, with its requests on their way.
   const untilOf = ({ at }: Doubt) => Math.min(Date.now() + AFTER_BREAK, at + LONGEST_WORK);
@@ -67,8 +82,13 @@ async function readStored() {
   saves = [...open.map((doubt) => ({ until: untilOf(doubt), ...doubt, ...putAway(doubt) })), ...saves];
 }
 
-/** A list comes back from the store as its text. */
 const store = () => (saves.length ? setItem(STORE, JSON.stringify(saves, write)) : removeItem(STORE));
+
+/** A verdict has its record inside. */
+const recordsIn = (answer: unknown) =>
+  (isObject(answer) ? [answer, ...Object.values(answer)] : []).flatMap((record) =>
+    isObject(record) && record.Id ? [record.Id] : [],
+  );
 
 /** Whether a form has sent this save, in this run of the app or before its entries came back. */
 export const isFrom = (form: Form | undefined, earlier: Doubt) =>
@@ -93,10 +113,16 @@ export const doubts = {
     Object.assign(doubt, facts);
     return store();
   },
-  end(doubt: Doubt) {
+  /** Ends one with its answer, or without any. */
+  async end(doubt: Doubt, answer?: unknown) {
     saves = saves.filter((other) => other !== doubt);
-    return store();
+    const made = recordsIn(answer);
+    answered = [...made, ...answered].slice(0, MANY);
+    await store();
+    if (made.length) await setItem(ANSWERED, JSON.stringify(answered));
   },
+  /** Whether a record is known to be that of another save. */
+  hasAnswered: (Id: unknown) => answered.includes(Id),
   /** A form that is closed corrects nothing any more, unless its entries are kept. */
   async leave(form: Form, isKept: boolean) {
     await doubts.ready();

@@ -2,13 +2,11 @@ import type { ApolloLink } from '@apollo/client';
 import { from, lastValueFrom } from 'rxjs';
 
 import { STILL_SAVING } from '@/utils/plainWords';
-import { equals, isObject } from '@/utils/string';
+import { equals } from '@/utils/string';
 
-import { CONNECTION_FAILED } from './transport';
-import { fieldOf, identifiersIn, isLate, notSent, wishesOf, type Form } from './wishes';
+import { fieldOf, identifiersIn, notSent, valuesIn, wishesOf, type Form } from './wishes';
 
-type Values = Record<string, unknown>;
-type Turn = { record: string; values: Values; form?: Form; ended: Promise<unknown> };
+type Turn = { record: string; values: Record<string, unknown>; form?: Form; ended: Promise<unknown> };
 
 const turns = new Map<string, Turn>();
 
@@ -30,24 +28,19 @@ export function sendInTurn(operation: ApolloLink.Operation, forward: ApolloLink.
   const wishes = wishesOf(operation);
   const { name, answered } = fieldOf(operation);
   const record = JSON.stringify([wishes.sessionNumber, name, identifiersIn(variables)]);
-  const values: Values = Object.values(variables).find(isObject) ?? variables;
+  const values = valuesIn(variables);
   const save = { record, values, form: wishes.form };
   if (wishes.form && [...turns.values()].some((turn) => contradict(save, turn)))
     throw notSent(STILL_SAVING, wishes, true);
 
-  const names = Object.keys(isObject(variables.Input) ? variables.Input : variables).sort();
-  const key = JSON.stringify([record, names]);
+  const key = JSON.stringify([record, Object.keys(values).sort()]);
   async function send(): Promise<ApolloLink.Result> {
     const result = await lastValueFrom(forward(operation));
     // What is gone already, be it by the one whose answer was lost, is what the user wanted.
     const isGone = /^(Delete|Remove)/.test(name) && result.errors?.[0]?.message === 'ERR_NO_RECORDS';
     return isGone ? { data: { [answered]: null } } : result;
   }
-  const sent =
-    turns.get(key)?.ended.then(() => {
-      if (isLate(wishes)) throw notSent(CONNECTION_FAILED, { silent: true });
-      return send();
-    }) ?? send();
+  const sent = turns.get(key)?.ended.then(send) ?? send();
   const finish = async () => {
     await sent.catch(() => undefined);
     if (turns.get(key) === turn) turns.delete(key);

@@ -143,7 +143,8 @@ function noteAnswer(operation: ApolloLink.Operation) {
 
 /** Tells the user and the session what went wrong. The caller still gets the failure. */
 const errorLink = new ApolloLink((operation, forward) => {
-  operation.setContext({ sessionNumber: sessionGate.getSessionNumber(), askedAt: Date.now() });
+  const { sessionNumber = sessionGate.getSessionNumber() } = wishesOf(operation);
+  operation.setContext({ sessionNumber, askedAt: Date.now() });
   const { trace } = wishesOf(operation);
   const noteFate = isMutation(operation)
     ? noteSending([operation.variables, partsOf(trace?.whole)])
@@ -194,11 +195,10 @@ async function getBearer(): Promise<string | null | undefined> {
 /** Adds the token, read afresh for each attempt. */
 const authLink = new SetContextLink(async (context) => {
   const given = context as typeof context & Wishes;
-  const { headers, retryCount, sessionNumber, askedOn = getCurrentRoute()?.key } = given;
+  const { headers, retryCount, askedOn = getCurrentRoute()?.key } = given;
   const bearer = await getBearer();
-  // Somebody else may have signed in during the wait before a repeat.
-  if (retryCount && sessionNumber !== sessionGate.getSessionNumber())
-    throw new TransportError(CONNECTION_FAILED);
+  // Somebody else may have signed in since: nothing goes out in his name that he has not asked for.
+  if (isLate(given)) throw new TransportError(CONNECTION_FAILED, { declined: !retryCount });
   return { headers: { ...headers, authorization: bearer ? `Bearer ${bearer}` : '' }, askedOn };
 });
 

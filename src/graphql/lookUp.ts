@@ -5,13 +5,13 @@ import { holds } from '@/utils/alike';
 import { hideMessage, showMessage } from '@/utils/flash';
 import { inTime } from '@/utils/inTime';
 import { LOOKING } from '@/utils/plainWords';
-import { isObject } from '@/utils/string';
 
-import type { Doubt } from './doubts';
+import { doubts, type Doubt } from './doubts';
 import { readRecords } from './readRows';
 import { inPlace } from './reload';
 import { isSince } from './serverClock';
 import type { Trace } from './trace';
+import { isLate, type Wishes } from './wishes';
 
 const LONGEST_LOOK = 20_000;
 const PAUSE = 3000;
@@ -20,19 +20,10 @@ export const AFTER_TIMEOUT = 30_000;
 
 type Listed = { Id?: string; CreatedAt?: string };
 
-/** The records that have answered a save of this run: they are not those of another one. */
-const answered = new Set<unknown>();
-
-/** A verdict has its record inside. */
-export function noteAnswered(answer: unknown) {
-  for (const record of isObject(answer) ? [answer, ...Object.values(answer)] : [])
-    if (isObject(record) && record.Id) answered.add(record.Id);
-}
-
 async function find(client: ApolloClient, given: NonNullable<Trace['find']>, { since }: Doubt) {
   if (typeof given === 'function') return given(client);
   const { document, variables, like, under, isStored } = given;
-  const isNew = ({ Id, CreatedAt }: Listed) => !answered.has(Id) && isSince(CreatedAt, since);
+  const isNew = ({ Id, CreatedAt }: Listed) => !doubts.hasAnswered(Id) && isSince(CreatedAt, since);
   const records = (await readRecords(client, document, variables)) as Listed[] | undefined;
   const own = records?.filter((record) => (isStored || isNew(record)) && holds(record, like));
   // A step may be answered with a verdict, too.
@@ -46,27 +37,26 @@ const lookOnce = (client: ApolloClient, given: NonNullable<Trace['find']>, doubt
 
 /**
  * What the server holds of a save: its record in a list, or an empty list once it cannot come any more. Nothing when
- * nobody can tell. Whoever waits for it is told why.
+ * nobody can tell. Of one that is in no list the user can, but not before the server has done with it either. Whoever
+ * waits is told why.
  */
-export async function lookUp(
-  client: ApolloClient,
-  given: NonNullable<Trace['find']>,
-  doubt: Doubt,
-  isAwaited: boolean,
-) {
+export async function lookUp(client: ApolloClient, given: Trace['find'], doubt: Doubt, wishes: Wishes) {
   // The phone's clock may have been set back since.
   const until = Math.min(doubt.until ?? 0, Date.now() + AFTER_TIMEOUT);
-  let isTold = !isAwaited;
+  let isTold = false;
   for (;;) {
     const left = until - Date.now();
     // oxlint-disable-next-line no-await-in-loop -- one look after the other
-    const found = await lookOnce(client, given, doubt);
-    if (!found || found.length || left <= 0) {
-      if (isTold && isAwaited) hideMessage();
-      return found;
+    const found = given ? await lookOnce(client, given, doubt) : [];
+    // What the next user may read says nothing.
+    const isOver = isLate(wishes);
+    if (isOver || !found || found.length || left <= 0) {
+      if (isTold) hideMessage();
+      return given && !isOver ? found : undefined;
     }
-    if (!isTold) showMessage({ message: i18n.t(LOOKING), type: 'info', duration: left });
-    isTold = true;
+    // Nobody waits for what the app completes by itself.
+    if (!isTold && wishes.form) showMessage({ message: i18n.t(LOOKING), type: 'info', duration: left });
+    isTold = wishes.form !== undefined;
     // oxlint-disable-next-line no-await-in-loop -- the same
     await new Promise((resolve) => {
       setTimeout(resolve, Math.min(PAUSE, Math.max(until - Date.now(), 0)));

@@ -12,7 +12,7 @@ import {
   STILL_IN_DOUBT,
   STILL_SAVING,
 } from '@/utils/plainWords';
-import { changeAuth } from '@/utils/store';
+import { changeAuth, store } from '@/utils/store';
 
 import { getMutationFromObj, getQueryFromObj } from './builder';
 import { doubts } from './doubts';
@@ -112,8 +112,9 @@ async function after<Result>(outcome: Promise<Result>, time = 1000) {
 }
 const questions = () => jest.mocked(Alert.alert).mock.calls.map(([title, text]) => [title, text]);
 const flashes = () => jest.mocked(showMessage).mock.calls.map(([{ message }]) => message);
+/** Answers the question, which comes once the server has certainly done with the earlier save. */
 async function press(text: string) {
-  await jest.advanceTimersByTimeAsync(1000);
+  await jest.advanceTimersByTimeAsync(20_000);
   const buttons = jest.mocked(Alert.alert).mock.lastCall![2] as AlertButton[];
   buttons.find((button) => button.text === text)!.onPress!();
 }
@@ -133,7 +134,10 @@ describe('a save that only the user can find', () => {
     expect(await after(save('600', order('SWP of ₹600')))).toMatchObject({ ok: false, unanswered: true });
     expect(flashes()).toEqual([MAYBE_SAVED]);
     await save('For another account', { trace: { subject: 'other' } }, 'another');
-    const other = save('500', order('SWP of ₹500'));
+    const other = save('500', { ...order('SWP of ₹500'), form: {} });
+    await jest.advanceTimersByTimeAsync(15_000);
+    expect(questions()).toEqual([]);
+    expect(flashes()).toEqual([MAYBE_SAVED, LOOKING]);
     await press("I'll check first");
     expect(await other).toMatchObject({ ok: false });
     const again = save('600', order('SWP of ₹600'));
@@ -261,11 +265,16 @@ describe('a save that stands in a list', () => {
     expect(textsOf()).toEqual(['Ring him']);
   });
 
-  test('is not mistaken for an equal one that was answered before', async () => {
+  test('is not mistaken for an equal one that was answered before, be it in the last run', async () => {
     await save('Call', { trace: listed('Call') });
     fates = ['never arrived'];
     expect(await after(save('Call', { trace: listed('Call') }), 40_000)).toMatchObject({ ok: false });
     expect(notes).toHaveLength(1);
+    await jest.isolateModulesAsync(async () => {
+      const { doubts: ofNextRun } = await import('./doubts');
+      await ofNextRun.ready();
+      expect(ofNextRun.hasAnswered(notes[0]!.Id)).toBe(true);
+    });
   });
 });
 
@@ -303,7 +312,8 @@ describe('what makes one thing together', () => {
       undo: { mutation: mutation('DeleteNote'), variables: { Input: { Id: ITS_ID } } },
     },
   });
-  const read = () => after(client.query({ query: NOTES, variables: { Filters: {} } }), 30_000);
+  const read = () =>
+    after(client.query({ query: NOTES, variables: { Filters: {} }, fetchPolicy: 'network-only' }), 30_000);
 
   test('is completed after its form was left, as soon as the server can be reached', async () => {
     fates = [undefined as never, 'never arrived'];
@@ -333,6 +343,36 @@ describe('what makes one thing together', () => {
     const changed = save('Invoice', { form: { screen: 'key' }, trace: lines('One', 'Three') });
     expect(await after(changed, 60_000)).toMatchObject({ ok: true });
     expect(textsOf()).toEqual(['Invoice', 'One', 'Three']);
+  });
+
+  test('is completed once when its user signs out and in again meanwhile', async () => {
+    const endSession = signIn();
+    fates = [undefined as never, undefined as never, 'slow'];
+    void save('Invoice', { trace: lines('One', 'Two', 'Three') });
+    for (const change of [() => {}, endSession]) {
+      await jest.advanceTimersByTimeAsync(1000);
+      change();
+      void client.query({ query: NOTES, variables: { Filters: {} }, fetchPolicy: 'network-only' });
+    }
+    await jest.advanceTimersByTimeAsync(30_000);
+    expect(textsOf()).toEqual(['Invoice', 'One', 'Two', 'Three']);
+  });
+
+  test('goes on with its own user alone', async () => {
+    const endSession = signIn();
+    fates = [undefined as never, undefined as never, 'slow'];
+    void save('Invoice', { trace: lines('One', 'Two', 'Three') });
+    await jest.advanceTimersByTimeAsync(1000);
+    const { me } = store.getState().auth;
+    endSession();
+    changeAuth({ me: { Id: 'somebody else' } as never, token: 'token' });
+    await read();
+    expect(sent).toEqual(['Invoice', 'One', 'Two']);
+    endSession();
+    changeAuth({ me, token: 'token' });
+    await read();
+    expect(textsOf()).toEqual(['Invoice', 'One', 'Two', 'Three']);
+    expect(questions()).toEqual([]);
   });
 
   test('is not sent by the app beside its form that came back', async () => {

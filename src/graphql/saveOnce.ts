@@ -1,8 +1,9 @@
 /*
- * What becomes of a mutation whose answer is lost: docs/screens.md draws the ways it can go. Here they are chosen; the
- * steps stand in
+ * What becomes of a mutation whose answer is lost. docs/screens.md draws the ways it can go, and `carryOut` takes them:
+ * each fork of the drawing is a function here. The steps stand in
  *   wishes.ts     how a request wants to be treated, and which mutation it is
  *   trace.ts      what a screen says about its save, so that it can be found, corrected and named
+ *   sameSave.ts   which saves may repeat or correct each other
  *   doubts.ts     the saves of which nobody knows yet: from before they go out until it is certain what became of them
  *   lookUp.ts     the search for such a save among the server's records
  *   questions.ts  the questions for the user, where the server cannot tell
@@ -17,26 +18,32 @@ import { from, lastValueFrom, mergeMap, tap } from 'rxjs';
 
 import { isOffline } from '@/platform/network';
 import { isUploadFile } from '@/platform/uploadFile';
-import { isAlike } from '@/utils/alike';
 import { ME } from '@/utils/me';
 import { NO_CONNECTION, NOT_SAVED, NOT_SENT_AGAIN, REST_FOLLOWS, STILL_IN_DOUBT } from '@/utils/plainWords';
 import { equals } from '@/utils/string';
 
 import { AFTER_BREAK, doubts, isFrom, type Doubt } from './doubts';
 import { sendInTurn } from './inTurn';
-import { AFTER_TIMEOUT, lookUp, noteAnswered } from './lookUp';
+import { AFTER_TIMEOUT, lookUp } from './lookUp';
 import { askWhetherSaved, askWhetherToAdd } from './questions';
 import { reloadOpen, reloadRest } from './reload';
+import { concerns, repeats, SETS_VALUES, STEPS } from './sameSave';
 import { earliestNow } from './serverClock';
-import type { Trace } from './trace';
-import { CONNECTION_FAILED, isUnanswered, TransportError } from './transport';
-import { completeLeft, completeWhole, partsOf, takeBack, whenCompleted } from './whole';
-import { fieldOf, identifiersIn, isLate, notSent, wishesOf, type Wishes } from './wishes';
+import { CONNECTION_FAILED, isUnanswered, type TransportError } from './transport';
+import { completeLeft, completeWhole, takeBack, whenCompleted } from './whole';
+import { fieldOf, identifiersIn, isLate, notSent, unknownRecord, wishesOf, type Wishes } from './wishes';
 
-/** These set what is there to the values that they carry, or find nothing left to do the second time. */
-const SETS_VALUES = /^(Update|Modify|Delete|Remove|Accept|Recalculate|Generate|Get)/;
-/** Steps of a stored record, which the server may refuse the second time. */
-const STEPS = /^(Upload|Approve|Reject|Review|Verify|BulkVerify|Convert|CancelLeave|Mark|PunchOut)/;
+type Answer = ApolloLink.Result;
+
+/** A save on its way, with what is remembered of it. */
+type Save = {
+  client: ApolloClient;
+  wishes: Wishes;
+  doubt: Doubt;
+  forward: () => Promise<Answer>;
+  /** What the mutation answers with this record; without one, when the user alone says that it stands. */
+  answerWith: (record?: unknown) => Answer;
+};
 
 /** As the phone's store gives it back. A file goes by its name. */
 const plain = (variables: object) =>
@@ -44,33 +51,13 @@ const plain = (variables: object) =>
     JSON.stringify(variables, (_name, value: unknown) => (isUploadFile(value) ? value.name : value)),
   ) as object;
 
-const isNew = ({ name }: Doubt) => !SETS_VALUES.test(name) && !STEPS.test(name);
+const recordIn = ({ data }: { data?: unknown }) => (Object.values(data ?? {}) as unknown[])[0];
 
-/** Two screens may save the same thing by different mutations, as an order: then their labels say so. */
-const isOneKind = (save: Doubt, earlier: Doubt) =>
-  save.name === earlier.name || (save.label !== undefined && save.label === earlier.label);
-
-/** Whether a save may repeat or correct another one: it comes from the same open form, or is about the same. */
-function concerns(save: Doubt, earlier: Doubt) {
-  if (!isOneKind(save, earlier) || save.user !== earlier.user) return false;
-  if (isNew(save) && isFrom(save.form, earlier)) return true;
-  const [subject, other] = [save.subject, earlier.subject].map((value) => JSON.stringify(value));
-  return (subject === other && subject !== '[]') || isAlike(save.sent, earlier.sent);
-}
-
-/** A step of a stored record is the same whatever was said with it. */
-const repeats = (save: Doubt, earlier: Doubt) =>
-  !isNew(save) || (isAlike(save.sent, earlier.sent) && isAlike(partsOf(save.whole), partsOf(earlier.whole)));
-
-/** Each with its session: a question that closed with one is never answered. */
-const running = new Map<Doubt, { wishes: Wishes; result: Promise<ApolloLink.Result> }>();
-
-async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction) {
-  await doubts.ready();
+function saveOf(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction): Save {
   const { client, variables, query: mutation } = operation;
   const wishes = wishesOf(operation);
   const { name, answered, isRecord } = fieldOf(operation);
-  const save: Doubt = {
+  const doubt: Doubt = {
     subject: identifiersIn(variables),
     ...wishes.trace,
     name,
@@ -81,122 +68,148 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
     at: Date.now(),
     since: earliestNow(),
   };
+  return {
+    client,
+    wishes,
+    doubt,
+    forward: () => lastValueFrom(forward(operation)),
+    answerWith: (record = isRecord ? unknownRecord(operation) : true) => ({ data: { [answered]: record } }),
+  };
+}
 
-  // Nobody waits for what the app completes by itself.
-  const look = (find: NonNullable<Trace['find']>, doubt: Doubt) =>
-    lookUp(client, find, doubt, wishes.form !== undefined);
+/** Those at work, with what will become of them. */
+const atWork = new Map<Save, Promise<Answer>>();
 
-  async function answer(found: unknown, doubt: Doubt): Promise<ApolloLink.Result> {
-    noteAnswered(found);
-    const lack = doubt.whole && (await completeWhole(client, doubt, found));
-    if (lack === 'later') throw notSent(REST_FOLLOWS, wishes);
-    if (lack) return { data: null, errors: lack };
-    await doubts.end(doubt);
-    return { data: { [answered]: found } };
-  }
-
-  async function send(): Promise<ApolloLink.Result> {
-    // Somebody else may have signed in while an earlier one was looked for.
-    if (isLate(wishes)) throw notSent(CONNECTION_FAILED, { silent: true });
-    Object.assign(save, { at: Date.now(), since: earliestNow() });
-    await doubts.begin(save);
-    try {
-      const result = await lastValueFrom(forward(operation));
-      const [record] = Object.values(result.data ?? {}) as unknown[];
-      if (record && isLate(wishes)) {
-        // Its form, which comes back with the next session, does not know of it.
-        await doubts.change(save, { until: 0, isComplete: !save.whole });
-        return result;
-      }
-      if (save.whole && record) return await answer(record, save);
-      noteAnswered(record);
-      await doubts.end(save);
-      return result;
-    } catch (error) {
-      // What belongs to the record could not be sent; the record stands.
-      if (save.found) throw error;
-      if (!isUnanswered(error)) {
-        await doubts.end(save);
-        throw error;
-      }
-      // A gateway that answers in the server's place has waited for it, too.
-      const { message, statusCode } = error as TransportError;
-      const isLong = statusCode !== undefined || /timeout/i.test(message);
-      await doubts.change(save, { until: Date.now() + (isLong ? AFTER_TIMEOUT : AFTER_BREAK) });
-      if (isLate(wishes)) throw error;
-      const found = save.find && (await look(save.find, save));
-      if (found?.length) return answer(found[0], save);
-      if (!found) {
-        reloadOpen(client);
-        throw error;
-      }
-      await doubts.end(save);
-      throw notSent(NOT_SAVED, wishes, true);
-    }
-  }
-
-  /** Ends an earlier save whose answer was lost, and gives the answer where this one is done with it. */
-  async function settle(earlier: Doubt): Promise<ApolloLink.Result | undefined> {
-    const isSame = repeats(save, earlier);
-    // What was kept over a restart has lost the function that looks for it.
-    const find = earlier.find ?? (isSame ? save.find : undefined);
-    if (!find) {
-      const word = await askWhetherSaved(earlier, isSame);
-      if (!word) throw notSent(NOT_SENT_AGAIN, wishes);
-      await doubts.end(earlier);
-      return word === 'stands' ? { data: { [answered]: isRecord ? { Success: true } : true } } : undefined;
-    }
-    const stored = earlier.found ? [earlier.found] : await look(find, earlier);
-    if (!stored) throw notSent(STILL_IN_DOUBT, wishes);
-    const [found] = stored;
-    if (found === undefined) {
-      await doubts.end(earlier);
-      return undefined;
-    }
-    const isSameForm = isFrom(save.form, earlier);
-    if (earlier.isTakenBack || (earlier.whole && !isSame && isSameForm))
-      return takeBack(client, earlier, found);
-    if (equals(earlier.sent, save.sent)) return answer(found, earlier);
-    const context = { silent: wishes.silent, repeat: true };
-    const correction = isSameForm ? save.correct?.(found, client, context) : undefined;
-    if (correction) {
-      // Whether it stands as corrected is not known before the answer.
-      await doubts.change(earlier, { found, sent: {} });
-      const outcome = await correction;
-      if (!outcome.ok) throw outcome.error;
-      const [changed] = Object.values(outcome.data ?? {}) as unknown[];
-      return answer({ ...(found as object), ...(changed as object) }, earlier);
-    }
-    if (isSame) return answer(found, earlier);
-    await doubts.change(earlier, { found });
-    if (!(await askWhetherToAdd(earlier))) throw notSent(NOT_SENT_AGAIN, wishes);
-    await doubts.end(earlier);
-    return undefined;
-  }
-
-  async function settleAndSend(before: Promise<unknown>[]) {
-    await Promise.allSettled(before);
-    // Nobody waits any more for an answer to a session that is over.
-    for (const [other, at] of running) if (isLate(at.wishes)) other.until ??= Date.now() + AFTER_BREAK;
-    if (save.whole && save.form) await whenCompleted();
-    const concerned = doubts.mine().filter((doubt) => concerns(save, doubt));
-    // A form that has come back goes on with what it has sent: nothing else completes that meanwhile.
-    for (const earlier of concerned) if (isFrom(save.form, earlier)) earlier.form = save.form;
-    for (const earlier of concerned) {
-      // oxlint-disable-next-line no-await-in-loop -- one question after the other
-      const result = await settle(earlier);
-      if (result) return result;
-    }
-    return send();
-  }
-
+/** The way of a save, from the tap to its end. */
+async function carryOut(save: Save): Promise<Answer> {
+  await doubts.ready();
+  const related = [...atWork].filter(([other]) => !isLate(other.wishes) && concerns(save.doubt, other.doubt));
   // The same, sent again while the first is at work, is the first.
-  const related = [...running].filter(([other, at]) => !isLate(at.wishes) && concerns(save, other));
-  const twin = related.find(([other]) => repeats(save, other));
-  if (twin) return twin[1].result;
-  const result = settleAndSend(related.map(([, at]) => at.result)).finally(() => running.delete(save));
-  running.set(save, { wishes, result });
-  return result;
+  const twin = related.find(([other]) => repeats(save.doubt, other.doubt));
+  if (twin) return twin[1];
+  const before = Promise.allSettled(related.map(([, end]) => end));
+  const end = before.then(() => settleAndSend(save)).finally(() => atWork.delete(save));
+  atWork.set(save, end);
+  return end;
+}
+
+async function settleAndSend(save: Save) {
+  for (const earlier of await unansweredBefore(save)) {
+    // oxlint-disable-next-line no-await-in-loop -- one question after the other
+    const answer = await settle(save, earlier);
+    if (answer) return answer;
+  }
+  return send(save);
+}
+
+/** The earlier ones that this save may repeat or correct. */
+async function unansweredBefore({ doubt }: Save) {
+  // Nobody waits any more for an answer to a session that is over.
+  for (const other of atWork.keys()) if (isLate(other.wishes)) other.doubt.until ??= Date.now() + AFTER_BREAK;
+  if (doubt.whole && doubt.form) await whenCompleted();
+  const concerned = doubts.mine().filter((earlier) => concerns(doubt, earlier));
+  // A form that has come back goes on with what it has sent: nothing else completes that meanwhile.
+  for (const earlier of concerned) if (isFrom(doubt.form, earlier)) earlier.form = doubt.form;
+  return concerned;
+}
+
+/** An earlier one is unanswered. Answers where this one is done with it; else this one is still to be sent. */
+async function settle(save: Save, earlier: Doubt): Promise<Answer | undefined> {
+  const { client, wishes, doubt } = save;
+  // What was kept over a restart has lost the function that looks for it.
+  const find = earlier.find ?? (repeats(doubt, earlier) ? doubt.find : undefined);
+  const stored = earlier.found ? [earlier.found] : await lookUp(client, find, earlier, wishes);
+  if (isLate(wishes)) throw notSent(CONNECTION_FAILED, wishes);
+  if (stored?.length) return goOnFrom(save, earlier, stored[0]);
+  if (!stored && find) throw notSent(STILL_IN_DOUBT, wishes);
+  if (!stored) return askAbout(save, earlier);
+  await doubts.end(earlier);
+  return undefined;
+}
+
+/** It stands, and is the same or differs. */
+async function goOnFrom(save: Save, earlier: Doubt, found: unknown) {
+  const { client, wishes, doubt } = save;
+  const isSame = repeats(doubt, earlier);
+  if (earlier.isTakenBack || (earlier.whole && !isSame && isFrom(doubt.form, earlier)))
+    return takeBack(client, earlier, found, wishes.sessionNumber);
+  if (equals(earlier.sent, doubt.sent)) return succeed(save, earlier, found);
+  const corrected = await correct(save, earlier, found);
+  if (corrected || isSame) return succeed(save, earlier, corrected ?? found);
+  await doubts.change(earlier, { found });
+  if (!(await askWhetherToAdd(earlier))) throw notSent(NOT_SENT_AGAIN, wishes);
+  await doubts.end(earlier, found);
+  return undefined;
+}
+
+/** Gives the record what was changed since in its form. Nothing where that is not possible. */
+async function correct({ client, wishes, doubt }: Save, earlier: Doubt, found: unknown) {
+  const { silent, sessionNumber } = wishes;
+  const context = { silent, sessionNumber, repeat: true };
+  const correction = isFrom(doubt.form, earlier) ? doubt.correct?.(found, client, context) : undefined;
+  if (!correction) return undefined;
+  // Whether it stands as corrected is not known before the answer.
+  await doubts.change(earlier, { found, sent: {} });
+  const outcome = await correction;
+  if (!outcome.ok) throw outcome.error;
+  return { ...(found as object), ...(recordIn(outcome) as object) };
+}
+
+/** It is in no list. */
+async function askAbout({ wishes, doubt, answerWith }: Save, earlier: Doubt) {
+  const word = await askWhetherSaved(earlier, repeats(doubt, earlier));
+  if (!word) throw notSent(NOT_SENT_AGAIN, wishes);
+  await doubts.end(earlier);
+  return word === 'stands' ? answerWith() : undefined;
+}
+
+async function send(save: Save): Promise<Answer> {
+  const { wishes, doubt, forward } = save;
+  Object.assign(doubt, { at: Date.now(), since: earliestNow() });
+  await doubts.begin(doubt);
+  let answer;
+  try {
+    answer = await forward();
+  } catch (error) {
+    if (isUnanswered(error)) return lookFor(save, error as TransportError);
+    await doubts.end(doubt);
+    throw error;
+  }
+  const record = recordIn(answer);
+  if (record && doubt.whole) return succeed(save, doubt, record);
+  // Its form, which comes back with the next session, does not know of it.
+  if (record && isLate(wishes)) await doubts.change(doubt, { until: 0, isComplete: true });
+  else await doubts.end(doubt, record);
+  return answer;
+}
+
+/** How long the server may still be at work. An answer that cannot be read comes after it, or from a gateway before. */
+function workLeft({ message, statusCode }: TransportError) {
+  if (statusCode === undefined) return /timeout/i.test(message) ? AFTER_TIMEOUT : AFTER_BREAK;
+  return statusCode > 500 ? AFTER_TIMEOUT : 0;
+}
+
+/** No answer. */
+async function lookFor(save: Save, error: TransportError) {
+  const { client, wishes, doubt } = save;
+  await doubts.change(doubt, { until: Date.now() + workLeft(error) });
+  const found = doubt.find && (await lookUp(client, doubt.find, doubt, wishes));
+  if (found?.length) return succeed(save, doubt, found[0]);
+  if (!found) {
+    if (!isLate(wishes)) reloadOpen(client);
+    throw error;
+  }
+  await doubts.end(doubt);
+  throw notSent(NOT_SAVED, wishes, true);
+}
+
+/** The record stands. What makes one thing with it follows now. */
+async function succeed({ client, wishes, answerWith }: Save, doubt: Doubt, record: unknown): Promise<Answer> {
+  const lack = doubt.whole && (await completeWhole(client, doubt, record, wishes.sessionNumber));
+  if (lack === 'later') throw notSent(REST_FOLLOWS, wishes);
+  if (lack) return { data: null, errors: lack };
+  await doubts.end(doubt, record);
+  return answerWith(record);
 }
 
 function sendMutation(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction) {
@@ -204,7 +217,7 @@ function sendMutation(operation: ApolloLink.Operation, forward: ApolloLink.Forwa
   const { name } = fieldOf(operation);
   const usual = SETS_VALUES.test(name) || (STEPS.test(name) && 'by hand');
   const repeat = wishes.repeat ?? (!wishes.trace && usual);
-  if (!repeat) return from(carryOut(operation, forward));
+  if (!repeat) return from(carryOut(saveOf(operation, forward)));
   operation.setContext({ repeat });
   // Its form stays as it is, to be sent again: the record read anew may hold all of it, and would take the button away.
   if (!wishes.repeat && repeat === true) return sendInTurn(operation, forward);

@@ -7,8 +7,10 @@ import { GetErrValue, joined } from '@/utils/string';
 import { doubts, type Doubt } from './doubts';
 import { isFinal } from './failure';
 import { outcomeOf } from './outcome';
+import { sessionGate } from './sessionGate';
 import { ITS_ID, type Whole } from './trace';
 import { SESSION_LOST } from './transport';
+import { isLate } from './wishes';
 
 type Errors = readonly { message: string }[];
 
@@ -21,15 +23,20 @@ function refusalIn(error: unknown): Errors | undefined {
 const withId = <Variables extends object>(variables: Variables, record: unknown) =>
   JSON.parse(JSON.stringify(variables).replaceAll(ITS_ID, (record as { Id: string }).Id)) as Variables;
 
-/** Removes a record that lacks its parts. What cannot be sent now follows by itself. */
-export async function takeBack(client: ApolloClient, doubt: Doubt, record: unknown): Promise<undefined> {
+/** Removes a record that lacks its parts. What cannot be sent now, or in this session, follows by itself. */
+export async function takeBack(
+  client: ApolloClient,
+  doubt: Doubt,
+  record: unknown,
+  sessionNumber: number | undefined,
+): Promise<undefined> {
   await doubts.change(doubt, { isTakenBack: true });
   const { mutation, variables } = doubt.whole!.undo;
   const outcome = await outcomeOf(
     client.mutate({
       mutation,
       variables: withId(variables, record),
-      context: { silent: true, repeat: true },
+      context: { silent: true, repeat: true, sessionNumber },
     }),
   );
   if (outcome.ok || isFinal(outcome.error)) await doubts.end(doubt);
@@ -43,31 +50,41 @@ export async function completeWhole(
   client: ApolloClient,
   doubt: Doubt,
   record: unknown,
+  sessionNumber: number | undefined,
 ): Promise<Errors | 'later' | undefined> {
   await doubts.change(doubt, { found: record, until: 0 });
   const { parts } = doubt.whole!;
-  for (let at = doubt.done ?? 0; at < parts.length; at += 1) {
-    const { mutation, variables, find } = parts[at]!;
-    const trace = { find: { ...find, variables: withId(find.variables, record) } };
-    const request = { mutation, variables: withId(variables, record), context: { silent: true, trace } };
+  for (let done = doubt.done ?? 0; done < parts.length; done += 1) {
+    const { mutation, variables, find } = parts[done]!;
+    const trace = {
+      // None is asked about for another.
+      subject: [(record as { Id: string }).Id, done],
+      find: { ...find, ...withId({ variables: find.variables, like: find.like }, record) },
+    };
+    const context = { silent: true, trace, sessionNumber };
     // oxlint-disable-next-line no-await-in-loop -- the server lists them as they come
-    const outcome = await outcomeOf(client.mutate(request));
+    const outcome = await outcomeOf(
+      client.mutate({ mutation, variables: withId(variables, record), context }),
+    );
+    // The next session completes it by itself, and finds what stands.
+    if (isLate({ sessionNumber })) return 'later';
     if (!outcome.ok) {
       const refusal = refusalIn(outcome.error);
       // oxlint-disable-next-line no-await-in-loop -- the last thing to do
-      if (refusal) await takeBack(client, doubt, record);
+      if (refusal) await takeBack(client, doubt, record, sessionNumber);
       return refusal ?? 'later';
     }
     // oxlint-disable-next-line no-await-in-loop -- the phone may end the app at any time
-    await doubts.change(doubt, { done: at + 1 });
+    await doubts.change(doubt, { done: done + 1 });
   }
   return undefined;
 }
 
-let atWork: Promise<void> | undefined;
+/** What is being completed now, and for which session. */
+let atWork: { end: Promise<void>; sessionNumber: number } | undefined;
 
 /** Settles once nothing is being completed: a form that has come back would change it half-way. */
-export const whenCompleted = async () => atWork;
+export const whenCompleted = async () => atWork?.end;
 
 /**
  * Completes what an earlier run or a closed form has left half saved, now that the server can be reached. It goes the
@@ -76,25 +93,26 @@ export const whenCompleted = async () => atWork;
 export async function completeLeft(client: ApolloClient): Promise<void> {
   await doubts.ready();
   const left = doubts.mine().filter(({ whole, form, isComplete }) => whole && !form && !isComplete);
-  if (atWork || !left.length) return;
-  atWork = complete(client, left);
-  await atWork;
-  atWork = undefined;
+  // Whoever signs in does not wait for the session before.
+  if ((atWork && !isLate(atWork)) || !left.length) return;
+  const sessionNumber = sessionGate.getSessionNumber();
+  const work = { end: complete(client, left, sessionNumber), sessionNumber };
+  atWork = work;
+  await work.end;
+  if (atWork === work) atWork = undefined;
 }
 
-async function complete(client: ApolloClient, left: readonly Doubt[]) {
+async function complete(client: ApolloClient, left: readonly Doubt[], sessionNumber: number) {
   for (const doubt of left) {
     const { mutation, sent, label, subject, find, whole, isTakenBack, found } = doubt;
     if (isTakenBack) {
       // oxlint-disable-next-line no-await-in-loop -- one at a time, for a weak network
-      await takeBack(client, doubt, found);
+      await takeBack(client, doubt, found, sessionNumber);
       continue;
     }
-    const trace = { label, subject, find, whole };
+    const context = { silent: true, sessionNumber, trace: { label, subject, find, whole } };
     // oxlint-disable-next-line no-await-in-loop -- the same
-    const outcome = await outcomeOf(
-      client.mutate({ mutation, variables: sent, context: { silent: true, trace } }),
-    );
+    const outcome = await outcomeOf(client.mutate({ mutation, variables: sent, context }));
     // The form may have come back with the app, and be sent again.
     const [record] = Object.values((outcome.ok && outcome.data) || {}) as unknown[];
     // oxlint-disable-next-line no-await-in-loop -- the same

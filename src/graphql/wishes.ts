@@ -1,5 +1,5 @@
 import type { ApolloLink } from '@apollo/client';
-import { Kind, type FieldNode, type OperationDefinitionNode } from 'graphql';
+import { Kind, visit, type FieldNode, type OperationDefinitionNode } from 'graphql';
 
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
@@ -43,6 +43,7 @@ declare module '@apollo/client' {
 export type Wishes = RequestWishes & {
   /** How many attempts have failed. */
   retryCount?: number;
+  /** The session that asks: the one of now, or that of the save which brings this one about. */
   sessionNumber?: number;
   askedAt?: number;
 };
@@ -51,10 +52,15 @@ export const wishesOf = (operation: ApolloLink.Operation) => operation.getContex
 /** Whether the session that asked is over: its late answers end no session and move no screen. */
 export const isLate = ({ sessionNumber }: Wishes) => sessionNumber !== sessionGate.getSessionNumber();
 
+/** All that a mutation carries, inside its input and beside it. */
+export const valuesIn = ({ Input, input = Input, ...others }: Record<string, unknown>) => ({
+  ...others,
+  ...(isObject(input) ? input : { input }),
+});
+
 /** The record that is meant; for a new one, those that it belongs to. What is merely typed does not count. */
 export function identifiersIn(variables: Record<string, unknown>) {
-  const input = variables.Input ?? variables.input;
-  const values = { ...variables, ...(isObject(input) && input) };
+  const values: Record<string, unknown> = valuesIn(variables);
   if (values.Id) return values.Id;
   return Object.entries(values)
     .filter(([name, value]) => name.endsWith('Id') && value)
@@ -62,8 +68,9 @@ export function identifiersIn(variables: Record<string, unknown>) {
 }
 
 /** An error that leaves everything as it was. `declined` says that nothing can have been saved. */
-export function notSent(message: string, { silent }: Wishes, declined = false) {
-  if (!silent) showMessage({ message: i18n.t(message), type: 'danger', firm: true });
+export function notSent(message: string, wishes: Wishes, declined = false) {
+  if (!wishes.silent && !isLate(wishes))
+    showMessage({ message: i18n.t(message), type: 'danger', firm: true });
   const error = new TransportError(message, { declined });
   error.isTold = true;
   return error;
@@ -78,4 +85,11 @@ export function fieldOf({ query }: ApolloLink.Operation) {
     answered: (field.alias ?? field.name).value,
     isRecord: !!field.selectionSet,
   };
+}
+
+/** A record of which only one thing is known: it stands. */
+export function unknownRecord({ query }: ApolloLink.Operation) {
+  const record: Record<string, unknown> = {};
+  visit(query, { Field: ({ name, alias }) => void (record[(alias ?? name).value] = null) });
+  return { ...record, Success: true };
 }

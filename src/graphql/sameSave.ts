@@ -1,0 +1,27 @@
+import { isAlike } from '@/utils/alike';
+
+import { isFrom, type Doubt } from './doubts';
+import { partsOf } from './whole';
+
+/** These set what is there to the values that they carry, or find nothing left to do the second time. */
+export const SETS_VALUES = /^(Update|Modify|Delete|Remove|Accept|Recalculate|Generate|Get)/;
+/** Steps of a stored record, which the server may refuse the second time. */
+export const STEPS = /^(Upload|Approve|Reject|Review|Verify|BulkVerify|Convert|CancelLeave|Mark|PunchOut)/;
+
+const isNew = ({ name }: Doubt) => !SETS_VALUES.test(name) && !STEPS.test(name);
+
+/** Two screens may save the same thing by different mutations, as an order: then their labels say so. */
+const isOneKind = (save: Doubt, earlier: Doubt) =>
+  save.name === earlier.name || (save.label !== undefined && save.label === earlier.label);
+
+/** Whether a save may repeat or correct another one: it comes from the same open form, or is about the same. */
+export function concerns(save: Doubt, earlier: Doubt) {
+  if (!isOneKind(save, earlier) || save.user !== earlier.user) return false;
+  if (isNew(save) && isFrom(save.form, earlier)) return true;
+  const [subject, other] = [save.subject, earlier.subject].map((value) => JSON.stringify(value));
+  return (subject === other && subject !== '[]') || isAlike(save.sent, earlier.sent);
+}
+
+/** Whether it is the same once more. A step of a stored record is the same whatever was said with it. */
+export const repeats = (save: Doubt, earlier: Doubt) =>
+  !isNew(save) || (isAlike(save.sent, earlier.sent) && isAlike(partsOf(save.whole), partsOf(earlier.whole)));
