@@ -22,7 +22,7 @@ import { sessionGate } from './sessionGate';
 import { changedBy, ITS_ID, stepOf, storedIn, type Trace } from './trace';
 import type { Form, Manners } from './wishes';
 
-jest.mock('@/platform/alert', () => ({ Alert: { alert: jest.fn() } }));
+jest.mock('@/platform/alert', () => ({ Alert: { alert: jest.fn(), ok: {} } }));
 jest.mock('@/platform/network', () => ({ isOffline: jest.fn() }));
 jest.mock('@/utils/flash');
 jest.mock('@/utils/navigation');
@@ -428,6 +428,15 @@ test('a form that was opened before the last change was answered has to wait, an
   expect(await after(change('2 lakhs'))).toMatchObject({ ok: false, code: 'ERR_TEXT' });
   expect(await after(change('3 lakhs'))).toMatchObject({ ok: true });
   expect(sent).toEqual(['12 lakhs', '2 lakhs', '3 lakhs']);
+});
+
+test('the same form, and another one that says the same, do not wait for the last change', async () => {
+  fates = ['slow'];
+  const form = {};
+  const change = (Text: string, from: Form) => save(Text, { form: from }, 'lead', UPDATE);
+  const taps = [change('12 lakhs', form), change('13 lakhs', form), change('13 lakhs', {})];
+  expect(await after(Promise.all(taps), 6000)).toMatchObject([{ ok: true }, { ok: true }, { ok: true }]);
+  expect(sent).toEqual(['12 lakhs', '13 lakhs', '13 lakhs']);
 });
 
 test('what waits for its turn does not go out under the next user', async () => {
