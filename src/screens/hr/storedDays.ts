@@ -40,11 +40,7 @@ export const leaveTrace = (
 export const overrideTrace = (day: Day & { CheckInTime: string }) => ({
   label: i18n.t('Attendance on {{day}}', { day: fmtDate(day.Date) }),
   subject: [day.EmployeeId, day.Date],
-  find: storedIn(
-    MY_OVERRIDE_REQUESTS,
-    { Filters: on(day) },
-    { Status: 'Pending', RequestedCheckInTime: day.CheckInTime },
-  ),
+  find: storedIn(MY_OVERRIDE_REQUESTS, { Filters: on(day) }, { RequestedCheckInTime: day.CheckInTime }),
 });
 
 // What was saved stands in its month at once. The month is read again after it, but over a weak network that comes

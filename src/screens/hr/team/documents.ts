@@ -280,6 +280,7 @@ export const MY_OVERRIDE_REQUESTS = graphql(
         Count
         AttendanceOverrideRequests {
           ...AttendanceOverrideRequestFields
+          CreatedAt: RequestedAt
         }
       }
     }
