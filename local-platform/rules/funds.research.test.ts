@@ -79,6 +79,19 @@ test('a comparison tells what the amount has become', async () => {
   await expect(ask('CompareFundsPdf', '', { ...Input, InvestedAmt: -1 })).rejects.toThrow('above 0');
 });
 
+test('a fund tells what its ten largest sectors and holdings make together', async () => {
+  const Input = { MfuSchemes: [{ Id: scheme('Himagiri Bluechip Fund').Id }] };
+  const shares = 'MfSectors { AssetsPerc } MfHoldings { AssetsPerc } Top10AssetsPerc TotalAssetsPerc';
+  type Shares = { AssetsPerc: number }[];
+  type Info = Record<'MfSectors' | 'MfHoldings', Shares> &
+    Record<'Top10AssetsPerc' | 'TotalAssetsPerc', number>;
+  const [fund] = await ask<Info[]>('FundInfo', `{ ${shares} }`, Input);
+  const ten = (rows: Shares) => sumOf(rows.slice(0, 10), ({ AssetsPerc }) => AssetsPerc);
+  expect(fund!.Top10AssetsPerc).toBeCloseTo(ten(fund!.MfSectors));
+  expect(fund!.TotalAssetsPerc).toBeCloseTo(ten(fund!.MfHoldings));
+  expect(fund!.Top10AssetsPerc).not.toBeCloseTo(fund!.TotalAssetsPerc);
+});
+
 test("the export of a Sunday holds Friday's NAV", async () => {
   const fund = scheme('Himagiri Bluechip Fund');
   const Input = { Isin: fund.PriIsin, FromDate: '2025-06-08', ToDate: '2025-06-08', Units: 0 };

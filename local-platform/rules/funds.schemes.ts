@@ -82,15 +82,17 @@ export function serveSchemes({ db, record, query }: Api) {
       .flatMap((asked) => db.get('MfuScheme', asInput(asked).Id) ?? [])
       .map((scheme) => {
         const facts = factsOf(scheme);
-        const share = (count?: number) =>
-          round(sumOf(facts.holdings.slice(0, count), (asset) => asset.AssetsPerc));
+        const sectors = sectorsOf(facts);
+        const topTen = (assets: Draft<'MfAsset'>[]) =>
+          round(sumOf(assets.slice(0, 10), (asset) => asset.AssetsPerc));
         return {
           FormattedDate: navOn(scheme)?.day.split('-').toReversed().join('/'),
           MfuScheme: scheme,
           MfHoldings: facts.holdings,
-          MfSectors: sectorsOf(facts),
-          Top10AssetsPerc: share(10),
-          TotalAssetsPerc: share(),
+          MfSectors: sectors,
+          // The first is that of the sectors, the second that of the holdings.
+          Top10AssetsPerc: topTen(sectors),
+          TotalAssetsPerc: topTen(facts.holdings),
           MfNav: seriesOf(scheme.PriIsin, navsOf(curveOf(scheme))),
           BenchmarkNav: seriesOf('', navsOf(facts.benchmark.curve)),
           BenchmarkName: facts.benchmark.name,

@@ -32,17 +32,16 @@ function countsOf(db: Db, call: Call): Record<Key, number> {
   const withGoals = (count: number) =>
     among(({ goals }) => goals.filter(({ Status }) => Status !== 'Cancelled').length === count);
 
-  // Each of these opens a list, and counts what stands in it.
-  const listed = db
+  const open = db
     .all('Followup')
     .filter(({ ContactId, UserId }) => ContactId || UserId)
-    .filter(({ OwnerId, ReferrerId, CreatedById }) => [OwnerId, ReferrerId, CreatedById].some(call.isMine));
-  const meetings = (type: string) => listed.filter(({ Type }) => Type === type).length;
-  const isDueToday = ({ Type, StartDate, Status }: Rec<'Followup'>) =>
-    Type !== 'Lumora Review' &&
-    dayOf(StartDate) === today() &&
-    Status !== 'Completed' &&
-    Status !== 'Cancelled';
+    .filter(({ OwnerId, ReferrerId, CreatedById }) => [OwnerId, ReferrerId, CreatedById].some(call.isMine))
+    .filter(({ Status }) => Status !== 'Completed' && Status !== 'Cancelled');
+  const isDueToday = ({ Type, StartDate }: Rec<'Followup'>) =>
+    Type !== 'Lumora Review' && dayOf(StartDate) === today();
+  // Their lists show those that are over, too.
+  const meetingsAhead = (type: string) =>
+    open.filter(({ Type, StartDate }) => Type === type && (dayOf(StartDate) ?? '') >= today()).length;
   const followupsWith = ({ Id }: Rec<'Contact'>) => db.where('Followup', { ContactId: Id });
   const isRecentReview = ({ Type, Status, StartDate }: Rec<'Followup'>) =>
     Type === 'Lumora Review' && Status === 'Completed' && (dayOf(StartDate) ?? '') >= firstOfMonth(today());
@@ -75,9 +74,9 @@ function countsOf(db: Db, call: Call): Record<Key, number> {
       (contact) =>
         contact.ReferredById && followupsWith(contact).every(({ Status }) => Status !== 'Completed'),
     ).length,
-    service_meetings: meetings('Meeting'),
-    ftd: listed.filter(isDueToday).length,
-    lumora_review: meetings('Lumora Review'),
+    service_meetings: meetingsAhead('Meeting'),
+    ftd: open.filter(isDueToday).length,
+    lumora_review: meetingsAhead('Lumora Review'),
     prospects_to_meet: prospects.length,
     sip_lapse: lapsedSipsOf(db, call).length,
     renewals_this_month: renewals(0),

@@ -108,7 +108,7 @@ test('daily actions count what their lists hold', async () => {
   expect(sips).toContainEqual(expect.objectContaining({ CustomerId: null }));
 });
 
-test('follow-ups, meetings and prospects are counted as their lists show them', async () => {
+test('follow-ups, meetings and prospects are counted as far as they lie ahead', async () => {
   const countOf = async (field: string, Filters: object) =>
     (
       await ask<{ Count: number }>(`query ($Filters: Filters) { ${field}(Filters: $Filters) { Count } }`, {
@@ -127,19 +127,13 @@ test('follow-ups, meetings and prospects are counted as their lists show them', 
       ],
       Hierarchy: { QType: 'Under', Fields: ['ReferrerId', 'OwnerId', 'CreatedById'] },
     });
-  const dueToday = () =>
-    followups(
-      'Type,!=,Lumora Review',
-      `StartDate,>=,${today()}`,
-      `StartDate,<=,${today()}`,
-      'Status,!=,Completed',
-      'Status,!=,Cancelled',
-    );
+  const ahead = (...Conditions: string[]) =>
+    followups(`StartDate,>=,${today()}`, 'Status,!=,Completed', 'Status,!=,Cancelled', ...Conditions);
   const counted = await counts();
   expect(Object.fromEntries(counted)).toMatchObject({
-    ftd: await dueToday(),
-    service_meetings: await followups('Type,=,Meeting'),
-    lumora_review: await followups('Type,=,Lumora Review'),
+    ftd: await ahead(`StartDate,<=,${today()}`, 'Type,!=,Lumora Review'),
+    service_meetings: await ahead('Type,=,Meeting'),
+    lumora_review: await ahead('Type,=,Lumora Review'),
     prospects_to_meet: await countOf('MyContacts', {}),
   });
   expect(counted.get('ftd')).toBeGreaterThan(0);

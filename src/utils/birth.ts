@@ -1,5 +1,7 @@
 import dayjs from 'dayjs';
 
+import { amountOf } from './amounts';
+
 /** An age and a date of birth, of which the one that was entered last gives the other. */
 export type Birth = {
   age: string;
@@ -16,10 +18,9 @@ export function ageOn(birth: Date | string, today = new Date()): number | undefi
   return today.getFullYear() - born.year() - Number(ahead);
 }
 
-export function birthFromAge(typed: string, today = new Date()): Birth {
-  const age = typed.replace(/\D/g, '');
-  const years = Number(age);
-  const provisional = years >= 1 && years <= 119;
+export function birthFromAge(age: string, today = new Date()): Birth {
+  const years = amountOf(age);
+  const provisional = Number.isInteger(years) && years >= 1 && years <= 119;
   return { age, dob: provisional ? new Date(today.getFullYear() - years, 0, 1) : undefined, provisional };
 }
 

@@ -46,6 +46,7 @@ test.each<[string, Rules, unknown, string | null]>([
   ['Pincode', sets.Pincode(t), 600001, null],
   ['Weight', sets.Weight(t), '201', 'Invalid Value'],
   ['MfAmount, lump sum', sets.MfAmount(t, 'Lumpsum'), '500', 'Minimum amount should be 1000'],
+  ['CustomMinAmount', sets.CustomMinAmount(t, 1000), '5 lakh', 'Please enter the valid amount required.'],
   ['MfAmount', sets.MfAmount(t), '0500', 'Amount cannot start with zero'],
   ['Vehicle, new', sets.VehicleRegNumber(true, t), 'TN09', null],
   ['Vehicle, old', sets.VehicleRegNumber(false, t), 'TN09', 'Enter Valid Registration Number'],

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { TextInput, type TextInputProps } from 'react-native';
 
 import { useUnread } from '@/hooks/useUnread';
-import { amountOf, groupTyped, writeNumber } from '@/utils/amounts';
+import { amountOf, groupTyped } from '@/utils/amounts';
 
 import { afterTyping, isFigure, isUnfinished, isUnread, kindOf, type Typed } from './typing';
 
@@ -75,7 +75,7 @@ export function TextBox({
     : isNoMobile && typed?.left
       ? t('Enter_10-digit_mobile_number')
       : isReplaced
-        ? t('{{figure}} is used instead', { figure: writeNumber(value) })
+        ? t('{{figure}} is used instead', { figure: own })
         : '';
   const report = useEffectEvent((news: string) => onProblem?.(news));
   useEffect(() => report(problem), [problem]);

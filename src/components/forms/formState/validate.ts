@@ -1,3 +1,4 @@
+import { readAmount } from '@/utils/amounts';
 import { equals, plainText } from '@/utils/string';
 
 import { getAt, leafPaths, setAt, type Values } from './paths';
@@ -17,7 +18,8 @@ export const defaultKey = (value: unknown): string =>
 
 const lengthOf = (value: unknown) =>
   typeof value === 'string' || Array.isArray(value) ? value.length : Number.NaN;
-const numberOf = (value: unknown) => Number.parseFloat(plainText(value));
+/** What cannot be read is neither too little nor too much. */
+const numberOf = (value: unknown) => readAmount(plainText(value)) ?? Number.NaN;
 
 /** What one rule says to a value: a message, or false when it has no objection. */
 export function validateRule(rules: Rules, rule: keyof Rules, value: unknown): unknown {

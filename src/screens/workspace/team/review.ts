@@ -6,7 +6,8 @@ import type { MY_LP_REVIEWS } from './documents';
 
 export type Review = RowOf<ResultOf<typeof MY_LP_REVIEWS>>;
 
-export const compactRupees = compactForm({
+const compact = compactForm({
+  symbol: '',
   units: [
     [CRORE, ' Cr', 2],
     [LAKH, ' L', 2],
@@ -15,6 +16,9 @@ export const compactRupees = compactForm({
   below: { fixed: 0 },
   fullNegatives: true,
 });
+
+/** A minus stands behind the rupee sign here. */
+export const compactRupees = (amount: unknown) => `₹${compact(amount)}`;
 
 export const pastYear = (To = new Date()) => ({
   From: new Date(To.getFullYear() - 1, To.getMonth(), To.getDate()),

@@ -6,7 +6,7 @@ test.each([
   [250_000, '₹2.50 L'],
   [99_999, '₹100.0K'],
   [999.6, '₹1,000'],
-  [-5000, '-₹5,000'],
+  [-5000, '₹-5,000'],
   [null, '₹0'],
 ])('%s reads %s', (amount, text) => expect(compactRupees(amount)).toBe(text));
 

@@ -75,9 +75,7 @@ export function Amount({ SubType: { Scheme, initialTxnType, least }, saveState, 
 
   const closed = isClosed(Scheme);
   const TotalAmount = amountOf(text);
-  const rules = CustomMinAmount(t, least.minimums[kind]);
-  // "1.2.3" passes as a text; what would be sent has to pass too.
-  const complaint = complaintOf(rules, text?.trim() ?? '') ?? complaintOf(rules, String(TotalAmount));
+  const complaint = complaintOf(CustomMinAmount(t, least.minimums[kind]), text?.trim() ?? '');
   const lacksDay = kind === 'Sip' && !day;
 
   const buy = async () => {

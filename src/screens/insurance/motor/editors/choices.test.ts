@@ -5,8 +5,8 @@ test.each([
   ['BiFuel', '1000', 'Minimum amount is 10000'],
   ['Electrical', '50000', ''],
   ['Electrical', '50001', 'Maximum amount is 50000'],
-  ['Electrical', '12,000', 'Minimum amount is 1000'],
-  ['Electrical', '2000x', 'Please enter a valid number'],
+  ['Electrical', '12,000', ''],
+  ['Electrical', '5 lakh', 'Please enter a valid number'],
   ['Electrical', '', 'Amount is required'],
 ])('%s for "%s": %s', (accessory, text, problem) => expect(amountProblem(accessory, text)).toBe(problem));
 

@@ -1,3 +1,5 @@
+import { readAmount } from '@/utils/amounts';
+
 import type { Choices } from '../rules/addons';
 
 export const leastAmountOf = (accessory: string) => (accessory === 'BiFuel' ? 10_000 : 1000);
@@ -6,11 +8,11 @@ const MOST = 50_000;
 /** What is wrong with the amount typed for an accessory; the empty text when nothing is. */
 export function amountProblem(accessory: string, text: string): string {
   const least = leastAmountOf(accessory);
-  const amount = Number.parseFloat(text);
   if (!text) return 'Amount is required';
+  const amount = readAmount(text);
+  if (amount === undefined) return 'Please enter a valid number';
   if (amount < least) return `Minimum amount is ${least}`;
-  if (amount > MOST) return `Maximum amount is ${MOST}`;
-  return /^\d+(\.\d*)?$/.test(text) ? '' : 'Please enter a valid number';
+  return amount > MOST ? `Maximum amount is ${MOST}` : '';
 }
 
 export const deductiblesOf = (motorType: string | null) =>
