@@ -98,6 +98,12 @@ test('a partner fills the Pentavia form and saves its PDF', async () => {
   const [, pages] = /\/Count (\d+)/.exec(bytes.toString('latin1')) ?? [];
   assert.ok(Number(pages) > 2, pages);
   await text(page, 'PDF saved to Downloads folder.').waitFor();
+  await button(page, 'OK').click();
+  // The file holds what was entered, so nobody asks about it.
+  await back(page);
+  await button(page, 'Generate Presentation').waitFor();
+  await back(page);
+  await exactly(page, 'Pentavia wealth report').waitFor();
   await page.context().close();
 });
 

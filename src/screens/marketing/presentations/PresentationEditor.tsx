@@ -12,6 +12,7 @@ import { systemDownload } from '@/platform/files';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 import { GetErrValue } from '@/utils/string';
+import { noteSending } from '@/utils/typed';
 import { savedFileName } from '@/utils/uploads';
 
 import { presentationAddress } from '../addresses';
@@ -39,7 +40,10 @@ export default function PresentationEditor({ route: { params } }: ScreenProps<'P
   const { language } = choice;
   const presentation = read.rows.find(({ Language }) => Language === language)?.Presentation;
 
-  const address = presentationAddress(id, token ?? '', language, formDataOf(params.formData));
+  const entered = formDataOf(params.formData);
+  const address = presentationAddress(id, token ?? '', language, entered);
+  // The file holds what was entered in the form behind: nobody has to ask about it any more.
+  const noteTaken = () => noteSending(entered)('taken');
   const headers = { Authorization: `Bearer ${token}` };
   // A failed transfer may quote its address, and with it the token.
   const reasonOf = (error: unknown) =>
@@ -55,7 +59,10 @@ export default function PresentationEditor({ route: { params } }: ScreenProps<'P
       description: t('Downloading PDF...'),
       headers,
     }).then(
-      () => tell('success', t('Downloaded'), t('PDF saved to Downloads folder.')),
+      () => {
+        noteTaken();
+        tell('success', t('Downloaded'), t('PDF saved to Downloads folder.'));
+      },
       (error: unknown) =>
         tell('danger', t('Error'), `${t('Failed to download')}: ${reasonOf(error) || t('Unknown error')}`),
     );
@@ -68,7 +75,10 @@ export default function PresentationEditor({ route: { params } }: ScreenProps<'P
       message: presentation?.Text ?? '',
       type,
       headers: { ...headers, Accept: type },
-    }).catch((error: unknown) => Alert.alert(t('Error'), reasonOf(error) || t('Failed to share PDF.')));
+    }).then(
+      (isShared) => isShared && noteTaken(),
+      (error: unknown) => Alert.alert(t('Error'), reasonOf(error) || t('Failed to share PDF.')),
+    );
 
   const foot = (
     <Rise by={40} duration={500}>
