@@ -61,7 +61,7 @@ export default function PresentationEditor({ route: { params } }: ScreenProps<'P
     }).then(
       () => {
         noteTaken();
-        tell('success', t('Downloaded'), t('PDF saved to Downloads folder.'));
+        return tell('success', t('Downloaded'), t('PDF saved to Downloads folder.'));
       },
       (error: unknown) =>
         tell('danger', t('Error'), `${t('Failed to download')}: ${reasonOf(error) || t('Unknown error')}`),
