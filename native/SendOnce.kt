@@ -29,14 +29,15 @@ fun sendOnce() =
       .build()
   }
 
+/** What a save carries. It may be sent again as long as it cannot have arrived. */
 private class Order(private val body: RequestBody) : RequestBody() {
   private var mayHaveArrived = false
 
-  /** Each way that the order tries comes through here: another line after a dead one, another address after a redirect. */
+  /** Called again with another line after a dead one, and after a redirect. */
   fun sendThrough(chain: Interceptor.Chain): Response {
     val line = chain.connection()!!
     mayHaveArrived = line.isOpen()
-    // OkHttp then fails to write on it, and takes the next line.
+    // OkHttp then fails to write on it, and takes another.
     if (!mayHaveArrived) line.socket().close()
     val answer = chain.proceed(chain.request())
     if (answer.isRedirect) mayHaveArrived = false

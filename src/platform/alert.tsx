@@ -1,5 +1,6 @@
 import { AppState, Alert as PhoneAlert, Platform } from 'react-native';
 
+import { okButton } from './okButton';
 import { isCovered, whenUncovered } from './presentations';
 
 export type AlertButton = {
@@ -19,7 +20,7 @@ type Question = AlertOptions & { title: string; message?: string; buttons: Alert
 
 /** The first one is open. The next waits for its answer: Android would close the first, and nobody could answer it. */
 let questions: Question[] = [];
-/** Counts the dialogs, because a question may need several. */
+/** Numbers the dialogs. A question that opens again closes its earlier dialog, and that is no answer. */
 let newest = 0;
 let answeredAt = -Infinity;
 
@@ -60,13 +61,9 @@ AppState.addEventListener('change', (state) => {
   if (Platform.OS === 'android' && state === 'active') whenUncovered(open);
 });
 
-const ok: AlertButton = { text: 'OK' };
-
 export const Alert = {
-  /** Ends a dialog that brings no buttons. The translations give it the word of the app's language. */
-  ok,
   /** The system's own dialog. It waits until the one before it is answered and the app is unlocked. */
-  alert: (title: string, message?: string, buttons: AlertButton[] = [ok], options?: AlertOptions) => {
+  alert: (title: string, message?: string, buttons: AlertButton[] = [okButton], options?: AlertOptions) => {
     questions = [...questions, { ...options, title, message, buttons }];
     if (questions.length === 1) whenUncovered(open);
   },

@@ -3,6 +3,7 @@ import { Modal, Pressable, StyleSheet, Text, View, type GestureResponderEvent } 
 
 import type { AlertButton, AlertOptions } from './alert';
 import { family } from './font';
+import { okButton } from './okButton';
 import { whenUncovered } from './presentations';
 
 export type { AlertButton, AlertOptions } from './alert';
@@ -30,12 +31,9 @@ export function askAbove(request: Request) {
   whenUncovered(() => change([...waiting, ...others]));
 }
 
-const ok: AlertButton = { text: 'OK' };
-
 /** The browser has no dialog of this kind: `AlertHost` draws one request after the other. */
 export const Alert = {
-  ok,
-  alert: (title: string, message?: string, buttons: AlertButton[] = [ok], options?: AlertOptions) =>
+  alert: (title: string, message?: string, buttons: AlertButton[] = [okButton], options?: AlertOptions) =>
     whenUncovered(() => change([...waiting, { ...options, title, message, buttons }])),
   dismissAll: () => change([]),
 };

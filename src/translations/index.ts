@@ -1,7 +1,7 @@
 import { createInstance, type BackendModule } from 'i18next';
 import { initReactI18next } from 'react-i18next';
 
-import { Alert } from '@/platform/alert';
+import { okButton } from '@/platform/okButton';
 import { addTamilFont } from '@/platform/tamilFont';
 import { names } from '@/settings';
 import { getItem } from '@/utils/storage';
@@ -33,7 +33,7 @@ async function getStoredLanguage(): Promise<string> {
 const never = '\u0000';
 
 export const i18n = createInstance();
-i18n.on('languageChanged', () => (Alert.ok.text = i18n.t('OK')));
+i18n.on('languageChanged', () => (okButton.text = i18n.t('OK')));
 
 void i18n
   .use(tables)
