@@ -291,3 +291,106 @@ test('somebody who is typed and turns out to be known is himself on the second p
     [2, FullName, Mobile, 'kumar@mail.in', 'Japan'],
   );
 });
+
+test("another customer's health lead holds nobody of the first one's family", async () => {
+  const { Id: OwnerId } = userOf(db(), 'partner');
+  const [arun, bala] = ['Arun', 'Bala'].map((FullName, at) =>
+    db().insert('Contact', { FullName, Mobile: `987650650${at}`, Pincode: 600_017, OwnerId }),
+  );
+  const page = await world.phoneOf('partner');
+  await openRoute(page, 'Healthform', { type: 'Health' });
+  const choose = async (FullName: string) => {
+    await press(page, /^Mobile/);
+    await page.getByPlaceholder(/^Search Name/).fill('98765065');
+    await press(page, new RegExp(`^${FullName}, `), 'Next');
+    await by('checkbox')(page, 'You').waitFor();
+  };
+  await choose('Arun');
+  await by('checkbox')(page, 'Wife').click();
+  await press(page, 'Next', /^You \(Date/, /^3 \w+ \d{4}$/, /^Spouse \(Date/, /^4 \w+ \d{4}$/);
+  await press(page, 'Back');
+  await by('checkbox')(page, 'Wife').waitFor();
+  await press(page, 'Back');
+  await button(page, /^Marital Status/).waitFor();
+  await press(page, 'Back');
+
+  await choose('Bala');
+  await press(page, 'Next', 'Submit');
+  await page.getByText(/required/i).waitFor();
+  await press(page, /^You \(Date/, /^1 \w+ \d{4}$/, 'Submit');
+  await page.getByText(/^Lead added successfully/).waitFor();
+  const leads = [arun, bala].map((customer) => db().where('Lead', { ContactId: customer!.Id }));
+  assert.deepEqual(
+    leads.map((own) =>
+      own.map(({ Id }) =>
+        db()
+          .get('Health', Id)
+          ?.Members?.map(({ Relation }) => Relation),
+      ),
+    ),
+    [[], [['You']]],
+  );
+});
+
+test('a relative with the same phone is somebody new, with a lead of his own', async () => {
+  const Mobile = '9876506600';
+  const page = await world.phoneOf('partner');
+  await openRoute(page, 'Travelform');
+  await addCustomer(page, Mobile, 'Uma Nair');
+  await enter(page, { Email: 'uma@mail.in', 'From Country *': 'India', 'To Country *': 'Japan' });
+  await press(page, 'Next');
+  await field(page, 'Nominee Name').fill('Nila');
+  await press(page, 'Back');
+  await field(page, 'To Country *').waitFor();
+  await press(page, 'Back');
+  await addCustomer(page, Mobile, 'Gopi Nair');
+  await field(page, 'To Country *').waitFor();
+  assert.deepEqual(
+    [await field(page, 'Email').inputValue(), await field(page, 'To Country *').inputValue()],
+    ['', ''],
+  );
+  await enter(page, { 'From Country *': 'India', 'To Country *': 'Nepal' });
+  await press(page, 'Next');
+  await field(page, 'Nominee Name').waitFor();
+  assert.equal(await field(page, 'Nominee Name').inputValue(), '');
+  const family = db().where('Contact', { Mobile });
+  assert.deepEqual(
+    family.map(({ Id, FullName, Email }) => [
+      FullName,
+      Email,
+      db()
+        .where('Lead', { ContactId: Id })
+        .map((lead) => db().get('Travel', lead.Id)?.ToCountry),
+    ]),
+    [
+      ['Uma Nair', 'uma@mail.in', ['Japan']],
+      ['Gopi Nair', '', ['Nepal']],
+    ],
+  );
+});
+
+test('an answer about one customer moves nobody who has gone on to another one', async () => {
+  const page = await world.phoneOf('partner');
+  await openRoute(page, 'EquityForm');
+  await addCustomer(page, '9876506700', 'Arun Rao');
+  await enter(page, { 'Estimated Amount': '777', Pincode: '641001' });
+  let answer = () => {};
+  const isAwaited = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/graphql', async (route) => {
+    if (route.request().postData()?.includes('InsertMyLead(')) await isAwaited;
+    await route.fallback();
+  });
+  await press(page, 'Submit', 'Back');
+  await addCustomer(page, '9876506701', 'Bala Rao');
+  await enter(page, { 'Estimated Amount': '12' });
+  answer();
+  await page.getByText(/lead added successfully!$/i).waitFor();
+  await enter(page, { Pincode: '641001' });
+  await press(page, 'Submit');
+  await page.getByText('Bala Rao').last().waitFor();
+  const amounts = ['9876506700', '9876506701'].map((Mobile) => {
+    const lead = db().find('Lead', { ContactId: db().find('Contact', { Mobile })?.Id });
+    return db().get('Equity', lead?.Id)?.EstimatedAmount;
+  });
+  assert.deepEqual(amounts.map(Number), [777, 12]);
+});

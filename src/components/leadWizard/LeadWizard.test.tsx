@@ -1,16 +1,18 @@
 import { ApolloClient, ApolloLink, InMemoryCache, Observable } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { useEffect } from 'react';
-import { Text } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Text, TextInput } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import '@/translations';
+import { Input } from '@/components/forms/fields/Input';
 import { ShelfContext } from '@/hooks/useKept';
 import { keepUnsent, readUnsent, shelfOf } from '@/utils/unsent';
 
-import { termOf, type Customer } from './customer';
+import { answersFor, termOf, type Customer } from './customer';
 import { LeadWizard, type LeadStepProps } from './LeadWizard';
+import { useCustomerForm } from './useCustomerForm';
 
 jest.mock('@/components/ui/ScreenHeader', () => ({ ScreenHeader: () => null }));
 jest.mock('@/hooks/useNav', () => ({ useNav: () => ({ navigate: jest.fn() }) }));
@@ -31,19 +33,19 @@ const unknown = Object.fromEntries(
 );
 /** What the server has of him by now. */
 let known: Customer[] = [ravi];
-const onlyRavi = new ApolloLink(
+const byId = new ApolloLink(
   ({ variables }) =>
     new Observable((answer) => {
-      const Contacts = JSON.stringify(variables).includes('Id,=,c1')
-        ? known.map((record) => ({ ...unknown, ...record, __typename: 'Contact' }))
-        : [];
+      const Contacts = known
+        .filter(({ Id }) => JSON.stringify(variables).includes(`"Id,=,${Id}"`))
+        .map((record) => ({ ...unknown, ...record, __typename: 'Contact' }));
       answer.next({ data: { MyContacts: { __typename: 'ContactList', Count: Contacts.length, Contacts } } });
       answer.complete();
     }),
 );
 const client = new ApolloClient({
   cache: new InMemoryCache(),
-  link: onlyRavi,
+  link: byId,
   devtools: { enabled: false },
 });
 const frame = { x: 0, y: 0, width: 360, height: 640 };
@@ -60,7 +62,15 @@ function open(selectedContact: Customer) {
         useEffect(() => {
           now = step;
         });
-        return <Text>Second step</Text>;
+        const [text, setText] = useState('');
+        const { control } = useCustomerForm(step, () => ({ Plan: '' }));
+        return (
+          <>
+            <Text>Second step</Text>
+            <TextInput aria-label="Own text" value={text} onChangeText={setText} />
+            <Input control={control} name="Plan" label="Plan" />
+          </>
+        );
       },
     },
   ];
@@ -98,10 +108,12 @@ test('a known customer passes the step over; a new one chosen later leaves nothi
     },
   });
 
-  await act(async () => now.saveState({ Id: 'lead of Ravi' }));
+  const textsIn = () => ['Own text', 'Plan'].map((name) => screen.getByLabelText(name).props.value as string);
+  await act(async () => now.saveState({ Id: 'lead of Ravi', Amount: 7 }));
+  for (const name of ['Own text', 'Plan']) fireEvent.changeText(screen.getByLabelText(name), `his ${name}`);
   await act(async () => now.back());
   await press('Continue');
-  expect(now.getState().Id).toBe('lead of Ravi');
+  expect([now.getState().Id, ...textsIn()]).toEqual(['lead of Ravi', 'his Own text', 'his Plan']);
 
   await act(async () => now.back());
   await screen.findByText('Select customer for Health');
@@ -117,7 +129,7 @@ test('a known customer passes the step over; a new one chosen later leaves nothi
   await press('Add Customer');
 
   await screen.findByText('Second step');
-  const { Contact, ContactId, SelectedContact, Id } = now.getState();
+  const { Contact, ContactId, SelectedContact, Id, Amount } = now.getState();
   expect(Contact).toEqual({
     FullName: 'Meena Iyer',
     Mobile: '9876543210',
@@ -127,7 +139,28 @@ test('a known customer passes the step over; a new one chosen later leaves nothi
     Pincode: '',
   });
   expect([ContactId, SelectedContact, Id]).toEqual([undefined, undefined, undefined]);
+  expect([Amount, ...textsIn()]).toEqual([5, '', '']);
 });
+
+test.each([
+  ['a known customer', { Id: 'c2', FullName: 'Bala' }],
+  ['somebody new', { Id: undefined, FullName: 'Meena Iyer' }],
+])(
+  'after the phone has ended the app a wizard that went on to %s is still about him',
+  async (_case, other) => {
+    known = [ravi, { Id: 'c2', FullName: 'Bala' }];
+    const route = open({ Id: 'c1' });
+    await screen.findByText('Second step');
+    act(() => now.refresh(answersFor(other), 1));
+    await keepUnsent([{ ...route, place: { screen: route.name } }], true);
+    screen.unmount();
+    await readUnsent();
+    open({ Id: 'c1' });
+    await screen.findByText('Second step');
+    const { Contact, ContactId } = now.getState();
+    expect([Contact?.FullName, ContactId]).toEqual([other.FullName, other.Id]);
+  },
+);
 
 test.each([
   ['as he is now', [{ ...ravi, Pan: 'ZZZPK1234L' }], [7, 'ZZZPK1234L', 'ravi@example.in']],

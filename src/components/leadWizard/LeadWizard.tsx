@@ -1,5 +1,15 @@
-import { useRoute } from '@react-navigation/native';
-import { createContext, use, useState, type ComponentProps, type ComponentType, type ReactNode } from 'react';
+import { NavigationContext, useRoute } from '@react-navigation/native';
+import {
+  createContext,
+  use,
+  useEffect,
+  useMemo,
+  useState,
+  type ComponentProps,
+  type ComponentType,
+  type ContextType,
+  type ReactNode,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import {
@@ -18,6 +28,7 @@ import { isKnown, useRead } from '@/hooks/useRead';
 import { FormContext, useOwnForm } from '@/hooks/useSave';
 import { askFirst, everything } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
+import { dropTyped } from '@/utils/typed';
 import { Shelf } from '@/utils/unsent';
 
 import { AddCustomer } from './AddCustomer';
@@ -70,21 +81,45 @@ const CustomerContext = createContext<ForCustomer | false | undefined>(undefined
 
 /** Another customer has a wizard of his own: nothing that was entered, asked or made for this one reaches him. */
 function CustomerStep({ getState, getCurrentStep, saveState, next, refresh, stateData }: LeadStepProps) {
+  const { key } = useRoute();
   const goOn: ComponentProps<typeof AddCustomer>['onChosen'] = (customer, isOther) => {
-    if (isOther) return refresh({ ...stateData, ...customer }, getCurrentStep() + 1);
+    if (isOther) {
+      // Nobody is asked about these any more.
+      dropTyped(key, ({ isWhole }) => !isWhole);
+      return refresh({ ...stateData, ...customer }, getCurrentStep() + 1);
+    }
     saveState(customer);
     next();
   };
   return <AddCustomer {...use(CustomerContext)} getState={getState} onChosen={goOn} />;
 }
 
+type Stay = { isOver: boolean };
+const during = (stay: Stay, navigation: NonNullable<ContextType<typeof NavigationContext>>) =>
+  Object.assign(Object.create(navigation) as typeof navigation, {
+    isFocused: () => !stay.isOver && navigation.isFocused(),
+  });
+
+/** To late answers about a customer, the wizard is a screen that was left once it has gone on to another one. */
+function useOwnNavigation() {
+  const navigation = use(NavigationContext);
+  const [stay] = useState<Stay>(() => ({ isOver: false }));
+  useEffect(() => {
+    Object.assign(stay, { isOver: false });
+    return () => void Object.assign(stay, { isOver: true });
+  }, [stay]);
+  return useMemo(() => navigation && during(stay, navigation), [stay, navigation]);
+}
+
 /** What the steps about one customer share beside the answers: the form that they are, and what was typed in each. */
 function OneCustomer({ children }: { children: ReactNode }) {
   const [entries] = useState<Entries>(() => new Map());
   return (
-    <FormContext value={useOwnForm()}>
-      <EntriesContext value={entries}>{children}</EntriesContext>
-    </FormContext>
+    <NavigationContext value={useOwnNavigation()}>
+      <FormContext value={useOwnForm()}>
+        <EntriesContext value={entries}>{children}</EntriesContext>
+      </FormContext>
+    </NavigationContext>
   );
 }
 

@@ -19,10 +19,12 @@ const change = (pieces: Pieces, changed: (answers: Answers) => Answers): Pieces 
 
 /** Without the customer's record, and what the answers have from it. */
 export function withoutRecord(wizard: Pieces): KeptWizard {
-  let ContactId: string | undefined;
+  // It may have begun with somebody else.
+  const [ContactId] = Object.values(wizard).flatMap(
+    ({ held }) => (held as { answers?: Answers }).answers?.ContactId ?? [],
+  );
   const pieces = change(wizard, (answers) => {
     if (!answers.ContactId) return answers;
-    ({ ContactId } = answers);
     const { SelectedContact: record, ...rest } = answers;
     const stored: Record<string, unknown> = contactOf(record);
     const entered = Object.entries(answers.Contact ?? {}).filter(([name, value]) => value !== stored[name]);

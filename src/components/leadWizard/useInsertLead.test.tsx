@@ -33,6 +33,7 @@ const ravi = {
   Pan: 'ABCPK1234L',
   Email: 'old@mail.in',
   Pincode: 600017,
+  MaritalStatus: 'Married',
 };
 const typed = { Mobile: '9840012345', Pan: 'XYZPK9999Z', Email: 'new@mail.in' };
 
@@ -75,8 +76,8 @@ test.each([
   ['his wife, who shares his number, is somebody new', 'Uma Kumar', [ravi], undefined],
 ])('%s', async (_case, FullName, contacts, ContactId) => {
   const { sent, insert } = begin(() => listOf(...contacts));
-  // What nobody has seen cannot have been cleared.
-  const Contact = { ...typed, FullName, Pincode: '' };
+  // What nobody has seen cannot have been cleared, nor has anybody chosen what a form begins with.
+  const Contact = { ...typed, FullName, Pincode: '', MaritalStatus: 'Single' };
   await insert(Contact);
   const own = ContactId ? { ContactId, Contact: { Email: 'new@mail.in' } } : { Contact };
   expect(sent).toEqual([{ ProductType: 'Loan', ...own }]);
