@@ -4,8 +4,11 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
+import { choose as pick, openAccounts } from './accountingSteps';
 import { openRoute } from './harness';
-import { addCustomer, by, choose, fill, press, text } from './steps';
+import { mobileOf } from './rows';
+import { addCustomer, button, by, choose, fill, press, text } from './steps';
+import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -148,6 +151,17 @@ const cases: Case[] = [
       assert.equal(leadOf('9876502005', 'Travel').product.ToCountry, 'Nepal');
     },
   },
+  {
+    title: 'a follow-up has the day that was picked alone',
+    route: 'AddFollowup',
+    async begin(page) {
+      const words = { day: 'numeric', month: 'long', year: 'numeric' } as const;
+      const today = await page.evaluate((how) => new Date().toLocaleDateString('en-GB', how), words);
+      await press(page, /^Pick Date/, today);
+      await text(page, 'Still to choose: Type').waitFor();
+    },
+    finish: (page) => text(page, 'Still to choose: Type').waitFor(),
+  },
 ];
 
 for (const { title, route, begin, finish } of cases) {
@@ -175,6 +189,84 @@ test('two half-filled screens come back one over the other, also when the phone 
   }
   await press(page, 'Back', 'Back', 'Discard', 'Edit Profile');
   assert.equal(await field(page, 'Address').inputValue(), '7, Temple Street, Mylapore');
+});
+
+test('an invoice comes back with the proformas that its advance was summed from', async () => {
+  const page = await openAccounts(world, 'accountant', /^Invoices,/);
+  const customer = db().find('CompanyCustomer', { CustomerName: 'Annapoorna Textiles' })!;
+  const party = { CompanyId: customer.CompanyId, CompanyCustomerId: customer.Id };
+  db().insert('Proforma', { ...party, ProformaNo: 'Paid in May', AdvanceReceived: 100 });
+  db().insert('Proforma', { ...party, ProformaNo: 'Paid in June', AdvanceReceived: 50.5 });
+  await press(page, 'Create');
+  await pick(page, /^Company \*/, /^ORN/);
+  await pick(page, /^Customer \*/, /^Annapoorna Textiles/);
+  await press(page, 'Add Item', 'Pick from proformas');
+  await tick(page, 'Paid in May').click();
+  await page.reload();
+  await press(page, 'Pick from proformas');
+  await tick(page, 'Paid in June').click();
+  assert.equal(await field(page, 'Advance Received').inputValue(), '150.50');
+});
+
+test('a form comes back once its record was read again', async () => {
+  const page = await world.phoneOf('partner');
+  seed('Kavya Menon', '9876502007');
+  await openWorkspace(page, 'Prospects');
+  await press(page, 'View Prospects', 'Edit Kavya Menon');
+  await fill(page, { Email: 'kavya.menon@example.in' });
+  let fails = true;
+  await page.route('**/graphql', (route) =>
+    fails && /\bMyContacts\(/.test(route.request().postData() ?? '')
+      ? route.fulfill({ json: { data: null, errors: [{ message: 'ERR_SERVER' }] } })
+      : route.fallback(),
+  );
+  await page.reload();
+  await press(page, 'Try again', 'Try again', 'Back', 'Cancel');
+  fails = false;
+  await press(page, 'Try again');
+  await field(page, 'Email').waitFor();
+  assert.equal(await field(page, 'Email').inputValue(), 'kavya.menon@example.in');
+});
+
+async function beginLead(page: Page, mobile: string) {
+  await openRoute(page, 'Lifeform');
+  await addCustomer(page, mobile, 'Devi Shankar');
+  await fill(page, { 'Affordable Premium': '25000' });
+}
+
+test('what was entered waits for its user when the session ends before it is back', async () => {
+  const [page, mobile] = [await world.phoneOf('partner'), mobileOf('partner')!];
+  await beginLead(page, '9876502008');
+  await world.control('endSessions', { mobile });
+  await page.reload();
+  await page.getByTestId('login.MobileInput').fill(mobile);
+  const { text: captcha } = await world.control<{ text?: string }>('captcha');
+  if (captcha) await field(page, 'Captcha').fill(captcha);
+  await page.getByTestId('login.SubmitButton').click();
+  await page.getByTestId('otp.OtpInput').fill(await world.lastCode(mobile));
+  await page.getByTestId('otp.SubmitButton').click();
+  await heading(page, 'Life Insurance').waitFor();
+  assert.equal(await field(page, 'Affordable Premium').inputValue(), '25000');
+});
+
+test('what was not taken up at the start goes to no later lead', async () => {
+  const page = await world.phoneOf('partner');
+  await beginLead(page, '9876502009');
+  await page.goto(new URL('/Profile', page.url()).href);
+  await button(page, 'Edit Profile').waitFor();
+  await openRoute(page, 'Lifeform');
+  await button(page, /^Mobile/).waitFor();
+});
+
+test('the app opens when nobody can read what it has stored', async () => {
+  const page = await world.phoneOf('partner');
+  await beginLead(page, '9876502010');
+  await page.addInitScript(() => {
+    const key = Object.keys(localStorage).find((name) => name.startsWith('unsent'));
+    if (key) localStorage.setItem(key, localStorage.getItem(key)!.slice(0, -9));
+  });
+  await page.reload();
+  await button(page, /^Menu/).waitFor();
 });
 
 for (const [title, mobile, after, message, income] of [

@@ -153,8 +153,8 @@ const errorLink = new ApolloLink((operation, forward) => {
   return forward(operation).pipe(
     tap({
       next: (result) => {
-        fate = 'errors' in result ? 'refused' : 'taken';
-        if (fate === 'taken') noteAnswer(operation);
+        fate = 'errors' in result ? 'refused' : 'saved';
+        if (fate === 'saved') noteAnswer(operation);
         if (!isLate(wishesOf(operation)) && 'errors' in result) reportErrors(operation, result.errors);
         if (!isMutation(operation) && lacksRecord(operation, result)) noteSave();
       },

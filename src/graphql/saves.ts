@@ -1,4 +1,4 @@
-import { noteHeld } from '@/utils/unsent';
+import { noteEntries } from '@/utils/unsent';
 
 let saves = 0;
 
@@ -8,7 +8,7 @@ let saves = 0;
  */
 export function noteSave() {
   saves += 1;
-  noteHeld();
+  noteEntries();
 }
 
 /** How often that was: whoever remembers it can tell whether anything changed since. */

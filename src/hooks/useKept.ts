@@ -5,9 +5,9 @@ import { useTranslation } from 'react-i18next';
 import { PlaceContext } from '@/platform/presentations';
 import { showMessage } from '@/utils/flash';
 import { forgetTyped, noteTyped } from '@/utils/typed';
-import { changesIn, isDearAgain, noteHeld, type Piece, type Shelf } from '@/utils/unsent';
+import { changesIn, noteEntries, wasLoss, type Piece, type Shelf } from '@/utils/unsent';
 
-import { TypedLasts, useNoteWhole } from './useTyped';
+import { TypedLasts } from './useTyped';
 
 /** Around fields about one record of several on their screen: its identifier. */
 export const AboutRecord = createContext('');
@@ -21,12 +21,12 @@ export const ShelfContext = createContext<{
 /** Around what begins anew with the app, such as a question whose answer the page shows. */
 export const noShelf = {};
 
-export type Frame<Start> = { name?: string; kept?: Start };
+export type Frame<Start> = { name?: string; restored?: Start };
 
 /**
  * For whatever holds a user's entries: a form, a wizard, a screen's own state. If the phone has ended the app over them,
- * `kept` is to stand there first in place of `start`. What stands in a modal is about something that was tapped before,
- * and ends with the app.
+ * `restored` is to stand there first in place of `start`. What stands in a modal is about something that was tapped
+ * before, and ends with the app.
  */
 export function useFrame<Start extends object>(start: Start | undefined): Frame<Start> {
   const { shelf } = use(ShelfContext);
@@ -35,16 +35,16 @@ export function useFrame<Start extends object>(start: Start | undefined): Frame<
   const [frame] = useState(() => {
     if (!start || !shelf || !isInScreen) return {};
     const name = [about, ...Object.keys(start)].join(' ');
-    return { name, kept: shelf.find(name, start) as Start | undefined };
+    return { name, restored: shelf.find(name, start) as Start | undefined };
   });
   return frame;
 }
 
 /**
- * The other half of `useFrame`: what is to be kept when the app goes to the background. A wizard also tells what was
- * entered in its steps, which last however many of them are left.
+ * The other half of `useFrame`: what is to be stored when the app goes to the background. A wizard also tells what was
+ * entered in its steps, which last however many of them are out of sight.
  */
-export function useKeeping({ name, kept }: Frame<object>, read: () => Piece, inSteps?: () => unknown[]) {
+export function useKeeping({ name, restored }: Frame<object>, read: () => Piece, inSteps?: () => unknown[]) {
   const { t } = useTranslation();
   const routeKey = use(NavigationRouteContext)?.key;
   const { shelf, beginAnew } = use(ShelfContext);
@@ -53,9 +53,8 @@ export function useKeeping({ name, kept }: Frame<object>, read: () => Piece, inS
 
   const drop = useEffectEvent(() => {
     if (!shelf?.isOutdated) return;
-    const { isTaken } = shelf;
     shelf.clear();
-    if (isTaken) beginAnew?.();
+    beginAnew?.();
     const message = 'What you entered here was left out: the record has changed since.';
     showMessage({ message: t(message), type: 'warning' });
   });
@@ -64,31 +63,23 @@ export function useKeeping({ name, kept }: Frame<object>, read: () => Piece, inS
 
   const readNow = useEffectEvent(read);
   useEffect(() => (name === undefined ? undefined : shelf?.add(name, () => readNow())), [shelf, name]);
-  useEffect(noteHeld);
+  useEffect(noteEntries);
   const entered = useEffectEvent(() => inSteps?.() ?? Object.values(changesIn(read())));
-  // What came back is as dear as it was, and comes back again.
+  // However a value came into the form, it is worth a return. What has returned is as dear as it was.
   useEffect(() => {
-    if (!kept || !routeKey) return;
-    const counts = isDearAgain(routeKey);
-    noteTyped(routeKey, id, {
-      place: '',
-      lasts,
-      counts,
-      isChoice: !counts,
-      before: [],
-      now: () => entered(),
-    });
+    if (name === undefined || !routeKey) return;
+    const worth = !restored ? 'return' : wasLoss(routeKey) ? 'decision' : 'choice';
+    noteTyped(routeKey, id, { place: '', lasts, worth, before: [], now: () => entered() });
     if (!lasts) return () => forgetTyped(routeKey, id);
-  }, [kept, routeKey, id, lasts]);
+  }, [name, restored, routeKey, id, lasts]);
 }
 
 /** `useState` for entries that no form holds. All of a screen stand in one object, with what they are about. */
 export function useKept<Entries extends object>(first: () => Entries) {
   const [start] = useState(first);
   const frame = useFrame(start);
-  const [entries, setEntries] = useState(frame.kept ?? start);
-  useKeeping(frame, () => ({ began: start, held: entries }));
-  useNoteWhole(entries, start);
+  const [entries, setEntries] = useState(frame.restored ?? start);
+  useKeeping(frame, () => ({ before: start, now: entries }));
   return [entries, setEntries] as const;
 }
 

@@ -1,7 +1,8 @@
-import { ApolloClient, ApolloLink, Observable } from '@apollo/client';
+import { ApolloClient, ApolloLink } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
 import { act, render, renderHook, waitFor } from '@testing-library/react-native';
 import { Suspense, useEffect } from 'react';
+import { of } from 'rxjs';
 
 import { useForm } from '@/components/forms/formState/useForm';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
@@ -9,6 +10,7 @@ import { getQueryFromObj } from '@/graphql/builder';
 import { createCache } from '@/graphql/cache';
 import { Shelf } from '@/utils/unsent';
 
+import { useRetry } from './retries';
 import { ShelfContext } from './useKept';
 import { useEntries, useNewest, withNewer } from './useNewest';
 
@@ -68,31 +70,24 @@ test.each([
   ['the same record', {}, 'Asha N'],
   ['one that somebody has changed', { Email: 'new@example.in' }, 'Asha'],
 ])(
-  'after the phone has ended the app the record is read first, and entries come back to %s',
+  'after the phone has ended the app there is no form until the record was read; entries come back to %s',
   async (_case, changes, name) => {
     const stored = { ...contact, ...changes };
+    const data = { MyContacts: { __typename: 'ContactList', Count: 1, Contacts: [stored] } };
+    let answer: object = { data: null, errors: [{ message: 'ERR_SERVER' }] };
     const client = new ApolloClient({
       cache: createCache(),
-      link: new ApolloLink(
-        () =>
-          new Observable((answer) => {
-            answer.next({
-              data: { MyContacts: { __typename: 'ContactList', Count: 1, Contacts: [stored] } },
-            });
-            answer.complete();
-          }),
-      ),
+      link: new ApolloLink(() => of(answer)),
       devtools: { enabled: false },
     });
     const given = { ...contact };
-    const began = entriesOf(contact);
-    const shelf = new Shelf({ ' name email': { began, held: { ...began, name: 'Asha N' } } });
-    // The server's answer comes after the first drawing, which has nothing to show.
+    const before = entriesOf(contact);
+    const shelf = new Shelf({ ' name email': { before, now: { ...before, name: 'Asha N' } } });
     let entries: unknown;
     function Form() {
-      const [held] = useEntries(useNewest(CONTACTS, given), entriesOf);
+      const [now] = useEntries(useNewest(CONTACTS, given), entriesOf);
       useEffect(() => {
-        entries = held;
+        entries = now;
       });
       return null;
     }
@@ -103,8 +98,12 @@ test.each([
         </ShelfContext>
       </ApolloProvider>
     );
+    const { result: frame } = renderHook(() => useRetry());
     const { rerender } = render(ui(false));
     await act(async () => rerender(ui(true)));
+    expect(entries).toBeUndefined();
+    answer = { data };
+    await act(async () => frame.current?.());
     expect(entries).toEqual({ ...entriesOf(stored), name });
   },
 );

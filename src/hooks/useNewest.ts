@@ -1,12 +1,14 @@
 import type { ApolloClient } from '@apollo/client';
 import { useApolloClient, useFragment } from '@apollo/client/react';
+import { NavigationRouteContext } from '@react-navigation/native';
 import { Kind, type DocumentNode, type SelectionSetNode } from 'graphql';
 import { use, useMemo, useState } from 'react';
 
+import { outcomeOf } from '@/graphql/outcome';
 import { equals, isObject } from '@/utils/string';
 
+import { setRetry } from './retries';
 import { ShelfContext, useFrame, useKeeping } from './useKept';
-import { useNoteWhole } from './useTyped';
 
 const isRecord = ({ selections }: SelectionSetNode) =>
   selections.some((part) => part.kind !== Kind.FIELD || part.name.value === 'Id');
@@ -34,20 +36,23 @@ function fragmentOf(query: DocumentNode, type: string): DocumentNode {
   return { kind: Kind.DOCUMENT, definitions };
 }
 
-const readings = new WeakMap<object, Promise<unknown>>();
+const readings = new WeakMap<object, Promise<void>>();
 
-/** Reads a record into the cache, once. Where that fails, the one that there is has to do. */
-function readNewest(client: ApolloClient, query: DocumentNode, record: object) {
+/** Reads a record into the cache, once, however often its user has to try. */
+function readNewest(client: ApolloClient, query: DocumentNode, record: object, routeKey: string) {
   const isList = query.definitions.some(
     (part) => part.kind === Kind.OPERATION_DEFINITION && part.variableDefinitions?.length,
   );
   const variables =
     isList && 'Id' in record ? { Filters: { Conditions: [`Id,=,${String(record.Id)}`] } } : {};
-  const reading =
-    readings.get(record) ??
-    client
-      .query({ query, variables, fetchPolicy: 'network-only', context: { silent: true } })
-      .catch(() => undefined);
+  const read = async (): Promise<void> => {
+    const { ok } = await outcomeOf(client.query({ query, variables, context: { silent: true } }));
+    if (ok) return;
+    await new Promise<void>((resolve) => setRetry(routeKey, resolve));
+    setRetry(routeKey);
+    await read();
+  };
+  const reading = readings.get(record) ?? read();
   readings.set(record, reading);
   return reading;
 }
@@ -68,7 +73,8 @@ export function useNewest<Stored extends object>(query: DocumentNode, record?: S
   });
   const client = useApolloClient();
   const { shelf } = use(ShelfContext);
-  if (record && !complete && shelf?.isWaiting) use(readNewest(client, query, record));
+  const routeKey = use(NavigationRouteContext)?.key ?? '';
+  if (record && !complete && shelf?.isWaiting) use(readNewest(client, query, record, routeKey));
   return complete ? (data as Stored) : record;
 }
 
@@ -101,13 +107,12 @@ export function useEntries<Stored, Entries extends object>(
 ) {
   const [{ shown, stored }, setStored] = useState(() => ({ shown: record, stored: entriesOf(record) }));
   const frame = useFrame(stored);
-  const [entries, setEntries] = useState(frame.kept ?? stored);
+  const [entries, setEntries] = useState(frame.restored ?? stored);
   if (shown !== record) {
     const newer = entriesOf(record);
     setStored({ shown: record, stored: newer });
     setEntries(withNewer(entries, stored, newer));
   }
-  useKeeping(frame, () => ({ began: stored, held: entries }));
-  useNoteWhole(entries, stored);
+  useKeeping(frame, () => ({ before: stored, now: entries }));
   return [entries, setEntries, stored] as const;
 }

@@ -9,7 +9,7 @@ import type { Trace } from '@/graphql/trace';
 import type { Form, Manners } from '@/graphql/wishes';
 import { PlaceContext } from '@/platform/presentations';
 import { equals } from '@/utils/string';
-import { areEntriesKept, lastingName } from '@/utils/unsent';
+import { areEntriesStored } from '@/utils/unsent';
 
 type Options<Data, Variables extends OperationVariables> = Manners &
   Pick<ApolloClient.MutateOptions<Data, Variables>, 'fetchPolicy' | 'update'>;
@@ -26,9 +26,9 @@ export function useOwnForm() {
   // What stands in a modal does not come back.
   const isInScreen = use(PlaceContext) === '';
   const [form] = useState<Form>(() => ({
-    screen: routeKey && isInScreen ? lastingName(routeKey) : undefined,
+    screen: routeKey && isInScreen ? routeKey : undefined,
   }));
-  useEffect(() => () => void doubts.leave(form, areEntriesKept()), [form]);
+  useEffect(() => () => void doubts.leave(form, areEntriesStored()), [form]);
   return form;
 }
 

@@ -20,7 +20,7 @@ export const TypedLasts = createContext(false);
  * For a text box, a file or what else a form holds. The function that is given back is told before each change of the
  * user's: whatever closes the field then asks before that is lost. What is sent at once is named there, before it is drawn.
  */
-export function useNoteTyped(value: unknown, isChoice?: boolean) {
+export function useNoteTyped(value: unknown, worth: 'text' | 'choice' = 'text') {
   const routeKey = use(NavigationRouteContext)?.key;
   const field = useId();
   const place = use(PlaceContext);
@@ -35,11 +35,11 @@ export function useNoteTyped(value: unknown, isChoice?: boolean) {
   return (next = latest.current) => {
     const before = latest.current;
     latest.current = next;
-    if (routeKey) noteTyped(routeKey, field, { place, lasts, isChoice, before, now: () => latest.current });
+    if (routeKey) noteTyped(routeKey, field, { place, lasts, worth, before, now: () => latest.current });
   };
 }
 
-function useNoted(value: unknown, before: unknown, isWhole: boolean) {
+function useNoted(value: unknown, before: unknown, worth: 'decision' | 'return') {
   const routeKey = use(NavigationRouteContext)?.key;
   const field = useId();
   const place = use(PlaceContext);
@@ -50,17 +50,16 @@ function useNoted(value: unknown, before: unknown, isWhole: boolean) {
   });
   useEffect(() => {
     if (!routeKey) return;
-    const entry = { place, lasts, isWhole, counts: !isWhole, before, now: () => latest.current };
-    noteTyped(routeKey, field, entry);
+    noteTyped(routeKey, field, { place, lasts, worth, before, now: () => latest.current });
     if (!lasts) return () => forgetTyped(routeKey, field);
-  }, [routeKey, field, place, lasts, isWhole, before]);
+  }, [routeKey, field, place, lasts, worth, before]);
 }
 
 /** For a choice about a stored record that waits for its button: a user takes it for done. */
-export const useNoteChoice = (value: unknown, stored: unknown) => useNoted(value, stored, false);
+export const useNoteChoice = (value: unknown, stored: unknown) => useNoted(value, stored, 'decision');
 
-/** For what a screen or a wizard holds beside its forms. */
-export const useNoteWhole = (value: unknown, start: unknown) => useNoted(value, start, true);
+/** For what a wizard has collected: it comes back with the app, and its steps ask. */
+export const useNoteAnswers = (value: unknown, start: unknown) => useNoted(value, start, 'return');
 
 /** For what closes a screen whole, with the steps and folds that are out of sight. */
 export const everything = () => true;

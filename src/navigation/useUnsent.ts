@@ -1,4 +1,4 @@
-import { CommonActions, type NavigationState, type PartialState } from '@react-navigation/native';
+import { CommonActions } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
@@ -6,70 +6,71 @@ import { camera } from '@/platform/presentations';
 import { whenSessionEnds } from '@/session/session';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
-import { navigationRef } from '@/utils/navigation';
+import { getCurrentRoute, navigationRef } from '@/utils/navigation';
 import { WAS_SAVING } from '@/utils/plainWords';
-import { forgetUnsent, keepUnsent, readUnsent, whenHeld, type OpenScreen } from '@/utils/unsent';
+import { equals } from '@/utils/string';
+import { emptyStore, readStore, restore, storeUnsent, whenEntriesChange, type Store } from '@/utils/unsent';
 
-/** The screens of a navigator and of those inside it, the one in front last. */
-function screensOf({ routes, index = routes.length - 1 }: NavigationState | PartialState<NavigationState>) {
-  const inOrder = [...routes.filter((_, at) => at !== index), ...routes.slice(index, index + 1)];
-  return inOrder.flatMap(({ key = '', name, params, state }): OpenScreen[] =>
-    state
-      ? screensOf(state).map((inner) => ({
-          ...inner,
-          place: { screen: name, params: { ...params, ...inner.place } },
-        }))
-      : [{ key, name, params, place: { screen: name, params } }],
-  );
-}
+const HOME = 'CommonDashboard';
 
 const mainStack = () =>
   navigationRef.getRootState()?.routes.find(({ name }) => name === 'Ruzuraroing')?.state;
 
-function openScreens(): OpenScreen[] {
+/** Opens what the last run has left, unless a link or a message has started the app elsewhere: then nobody gets it. */
+function returnTo({ routes, screens }: Store) {
   const main = mainStack();
-  return main ? screensOf(main) : [];
+  const [open, over] = main?.routes ?? [];
+  const left = routes.filter(({ name }) => name !== HOME);
+  if (!main || !open || over) return;
+  // The browser starts with the address of the screen that it has left.
+  const isLeft = left.some(
+    ({ name, params = {} }) => name === open.name && equals(params, open.params ?? {}),
+  );
+  if (!isLeft && open.name !== HOME) return;
+  const all = isLeft ? left : [{ key: open.key, name: open.name }, ...left];
+  restore(screens);
+  // All at once: of several moves into the stack it would see only the last.
+  if (left.length)
+    navigationRef.dispatch({
+      ...CommonActions.reset({ index: all.length - 1, routes: all }),
+      target: main.key,
+    });
+  if (Object.values(screens).some(({ isSaving }) => isSaving))
+    showMessage({ message: i18n.t(WAS_SAVING), type: 'info', firm: true });
 }
 
-type Left = Awaited<ReturnType<typeof readUnsent>>;
-
-function returnTo({ places, wasSaving }: Left) {
-  const [main, home] = [mainStack(), 'CommonDashboard'];
-  // A link or a message that has started the app stands alone, too.
-  if (!main || String(openScreens().map(({ name }) => name)) !== home) return;
-  const over = places.filter(({ screen }) => screen !== home);
-  // All at once: of several moves into the stack it would see only the last.
-  const below = main.routes.map(({ key, name }) => ({ key, name }));
-  const routes = [...below, ...over.map(({ screen, params }) => ({ name: screen, params }))];
-  if (over.length)
-    navigationRef.dispatch({ ...CommonActions.reset({ index: over.length, routes }), target: main.key });
-  if (wasSaving) showMessage({ message: i18n.t(WAS_SAVING), type: 'info', firm: true });
+/** What is open is stored while the app is not in front, and as long as it waits for what was stored before. */
+function update() {
+  const main = mainStack();
+  if (AppState.currentState !== 'background') void emptyStore(getCurrentRoute()?.key);
+  else if (main) void storeUnsent(main, camera.isOpen ? getCurrentRoute()?.key : undefined);
 }
 
 /**
  * What was typed outlasts the app, which the phone may end as soon as it is not in front, and the session: the next
- * start or sign-in opens its screens again, unless something else has been opened. Says whether they have been read: a
- * screen that is built before that would begin without its entries.
+ * start or sign-in opens its screens again. Says whether they have been read: a link's screen waits for that, too.
  */
 export function useUnsent(): boolean {
-  const [left, setLeft] = useState<Left>();
-  useEffect(() => void readUnsent().then(setLeft), []);
-  useEffect(() => left && returnTo(left), [left]);
+  const [read, setRead] = useState<{ store?: Store }>();
+  useEffect(() => void readStore().then((store) => setRead({ store })), []);
   useEffect(() => {
-    const keep = () => void keepUnsent(openScreens(), camera.isOpen);
-    const keepBehind = () => {
-      if (AppState.currentState === 'background') keep();
-    };
-    const watch = AppState.addEventListener('change', (state) => {
-      if (state === 'active') void forgetUnsent();
-      if (state === 'background') keep();
+    // Until then the store is as the last run has left it.
+    if (!read) return;
+    if (read.store) returnTo(read.store);
+    update();
+    const watch = AppState.addEventListener('change', update);
+    const stops = [() => watch.remove(), whenEntriesChange(update)];
+    const stop = () => stops.forEach((end) => end());
+    const forget = whenSessionEnds(() => {
+      // Nothing that the signed-out app does changes what is stored here.
+      stop();
+      const main = mainStack();
+      if (main) void storeUnsent(main);
     });
-    const stops = [
-      () => watch.remove(),
-      whenHeld(keepBehind),
-      whenSessionEnds(() => void keepUnsent(openScreens())),
-    ];
-    return () => stops.forEach((stop) => stop());
-  }, []);
-  return left !== undefined;
+    return () => {
+      stop();
+      forget();
+    };
+  }, [read]);
+  return read !== undefined;
 }

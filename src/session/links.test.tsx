@@ -97,7 +97,12 @@ test('a tapped notification closes no form that lies over its screen', async () 
   await open(`${own}/LMS/LeadView/5`);
   await open(`${own}/invoice/9`);
   const { key = '' } = getCurrentRoute() ?? {};
-  noteTyped(key, 'Notes', { place: '', before: '', now: () => 'The customer asks for a second offer' });
+  noteTyped(key, 'Notes', {
+    place: '',
+    worth: 'text',
+    before: '',
+    now: () => 'The customer asks for a second offer',
+  });
   expect(await open(`${own}/LMS/LeadView/5`)).toEqual(['LeadView', { Id: '5' }]);
   act(() => navigationRef.goBack());
   expect(getCurrentRoute()?.key).toBe(key);

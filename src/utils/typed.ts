@@ -2,10 +2,18 @@ import { isAlike } from './alike';
 import { carriedBy, isFile } from './carried';
 import { plainText } from './string';
 
-/** What a user has filled in: a text, a file, or a choice that still has to be saved. */
+/**
+ * What an entry is worth to its user. A text is a loss when it is long, or together with another entry. A choice alone is
+ * none: it may only narrow what a page shows. A decision always is, however quickly it is made again: he takes it for
+ * done. All that a form or a wizard holds is worth its return with the app, but no question: its fields ask.
+ */
+type Worth = 'text' | 'choice' | 'decision' | 'return';
+
+/** What a user has filled in. */
 export type Entry = {
   /** The modal in which it stands; the screen itself has no name. */
   place: string;
+  worth: Worth;
   /** What stood there before, or what an answered save has carried since. */
   before: unknown;
   /** What the last save took along, as long as no answer has come. */
@@ -13,12 +21,6 @@ export type Entry = {
   now: () => unknown;
   /** It stays while it is out of sight. */
   lasts?: boolean;
-  /** Its user takes it for done, however quickly it is chosen again. */
-  counts?: boolean;
-  /** It was chosen, not typed. Alone such entries are no loss: they may only narrow what a page shows. */
-  isChoice?: boolean;
-  /** All that a screen or a wizard holds beside its forms: worth a return, but no question. */
-  isWhole?: boolean;
 };
 
 /** A longer text is not typed again in passing, nor are two entries of any length. */
@@ -47,7 +49,7 @@ export function dropTyped(routeKey: string, closes: (entry: Entry) => boolean) {
 }
 
 /** What became of a save. Nobody knows that of one without an answer. */
-export type Fate = 'taken' | 'refused' | 'unknown';
+export type Fate = 'saved' | 'refused' | 'unknown';
 
 /** A mutation goes out. The function that is given back is told whether what its variables carry is stored now. */
 export function noteSending(variables: object) {
@@ -64,7 +66,7 @@ export function noteSending(variables: object) {
   return (fate: Fate) => {
     if (fate === 'unknown') return;
     carried.forEach((own, entry) => {
-      if (fate === 'taken') entry.before = own?.value;
+      if (fate === 'saved') entry.before = own?.value;
       if (entry.sent === own) entry.sent = undefined;
     });
   };
@@ -72,11 +74,11 @@ export function noteSending(variables: object) {
 
 const isSent = ({ sent, now }: Entry) => !!sent && isAlike(sent.value, now());
 
-/** More than its user would fill in again in passing. */
-function isDear(entries: readonly Entry[]) {
-  const typed = entries.filter(({ isChoice }) => !isChoice);
-  if (typed.some(({ counts, now }) => counts || isFile(now()) || plainText(now()).trim().length > SHORT))
-    return true;
+/** Whether it is more than its user would fill in again in passing. */
+function isLoss(entries: readonly Entry[]) {
+  const typed = entries.filter(({ worth }) => worth !== 'choice');
+  const isLong = (value: unknown) => isFile(value) || plainText(value).trim().length > SHORT;
+  if (typed.some(({ worth, now }) => worth === 'decision' || isLong(now()))) return true;
   // A box and the form behind it hold the same entry.
   return typed.length > 0 && entries.some(({ now }) => !isAlike(now(), entries[0]?.now()));
 }
@@ -86,7 +88,7 @@ const changedOn = (routeKey: string) =>
 
 /** Whether a screen, or what closes of it, holds entries that no save has taken along. */
 export const holdsTyped = (routeKey: string, closes = (_entry: Entry) => true) =>
-  isDear(changedOn(routeKey).filter((entry) => !entry.isWhole && closes(entry) && !isSent(entry)));
+  isLoss(changedOn(routeKey).filter((entry) => entry.worth !== 'return' && closes(entry) && !isSent(entry)));
 
 /**
  * Whether nobody knows all of a screen to be saved: then it comes back with the app, and be it for one choice. What

@@ -1,19 +1,24 @@
+/*
+ * The phone may end an app that is not in front, also behind its own camera. This is how an entry comes back:
+ *   1. Whatever holds entries, such as a form, keeps a piece on the shelf of its screen: what stood there before the
+ *      user came, and what stands there now (hooks/useKept.ts).
+ *   2. When the app goes to the background, or the session ends, the open screens with entries that nobody knows to be
+ *      saved are stored on the phone with their shelves. typed.ts knows which these are.
+ *   3. The next start opens them again under their own keys (navigation/useUnsent.ts). So each finds its own shelf, and
+ *      no other screen ever does.
+ *   4. Each form takes its piece from there, and begins with what the user had made of it. If a record has changed
+ *      meanwhile, the whole shelf is dropped, with a word why. Then the store is emptied.
+ */
 import { appVersion } from '@/platform/appVersion';
 
 import { getPrefName } from './savedForms';
 import { getItem, removeItem, setItem } from './storage';
 import { isObject } from './string';
-import { holdsTyped, holdsUnanswered, isSaving } from './typed';
-
-/** A screen as its forms see it. */
-export type Screen = { key: string; name: string; params?: object };
-/** The screen as the main stack opens it: one inside another navigator goes by the outer one's name. */
-type Place = { screen: string; params?: object };
-export type OpenScreen = Screen & { place: Place };
+import { holdsTyped, holdsUnanswered, isSaving, noteTyped } from './typed';
 
 type Values = Record<string, unknown>;
 /** What a form, a wizard or a screen's own state began with, and what stands in it. */
-export type Piece = { began: object; held: object };
+export type Piece = { before: object; now: object };
 /** By the names of those that keep them. */
 export type Pieces = Record<string, Piece>;
 
@@ -37,8 +42,8 @@ const textOf = (value: unknown): string =>
   });
 
 const valueOf = (text: string): unknown => {
-  const [value] = JSON.parse(text, (_key, held: unknown) =>
-    isObject(held) && '$date' in held ? new Date(String(held.$date)) : held,
+  const [value] = JSON.parse(text, (_key, part: unknown) =>
+    isObject(part) && '$date' in part ? new Date(String(part.$date)) : part,
   ) as unknown[];
   return value;
 };
@@ -54,191 +59,195 @@ const OPENING =
 const isSameStart = (one: unknown, other: unknown) =>
   textOf(one).replace(OPENING, 'now') === textOf(other).replace(OPENING, 'now');
 
-/** What a form began with, without the defaults that its fields have added to it since. */
-const startOf = (began: unknown, start: unknown): unknown =>
-  isObject(began) && isObject(start) && Object.getPrototypeOf(start) === Object.prototype
-    ? Object.fromEntries(Object.entries(start).map(([name, value]) => [name, startOf(began[name], value)]))
-    : began;
+/** What stood there before, without the defaults that fields have added to it since. */
+const startOf = (before: unknown, start: unknown): unknown =>
+  isObject(before) && isObject(start) && Object.getPrototypeOf(start) === Object.prototype
+    ? Object.fromEntries(Object.entries(start).map(([name, value]) => [name, startOf(before[name], value)]))
+    : before;
 
-/** What the user has made of what stood there first. */
-export const changesIn = ({ began, held }: Piece): Values => {
-  const [before, now] = [began as Values, held as Values];
+/** What the user has made of what stood there before. */
+export function changesIn(piece: Piece): Values {
+  const [before, now] = [piece.before as Values, piece.now as Values];
   const changed = Object.keys({ ...before, ...now }).filter((field) => !isSame(now[field], before[field]));
   return Object.fromEntries(changed.map((field) => [field, now[field]]));
-};
+}
 
 /** Holds the pieces of one screen, or of one step of a wizard. */
 export class Shelf {
-  /** What stands here now. */
-  private readonly frames = new Map<string, () => Piece>();
-  /** Something was given back. */
-  isTaken = false;
+  /** Of the forms that are drawn. */
+  private readonly open = new Map<string, () => Piece>();
   /** What a piece is about has changed since: none of them comes back. */
   isOutdated = false;
 
   /**
-   * `left` waits for its owners. A shelf that `lasts` also keeps what goes out of sight. One that `follows` is of a step
-   * that was left: what has been corrected in an earlier one since takes the place of what stood there.
+   * Pieces that are `waiting` are those of forms that are not drawn now. A shelf that `lasts` also keeps what goes out of
+   * sight. One that `follows` is of a step that was left: what has been corrected in an earlier one since takes the
+   * place of what stood there.
    */
   constructor(
-    private left: Pieces = {},
+    private waiting: Pieces = {},
     private readonly lasts = false,
     private readonly follows = false,
   ) {}
 
   /** What is to stand first where `start` would: the same with all that the user had made of it. */
   find(name: string, start: object): Values | undefined {
-    const piece = this.isOutdated ? undefined : this.left[name];
+    const piece = this.isOutdated ? undefined : this.waiting[name];
     if (!piece) return undefined;
-    const [began, held] = [piece.began as Values, piece.held as Values];
+    const [before, now] = [piece.before as Values, piece.now as Values];
     // What was saved before the app ended is no change.
     const news = Object.entries(start).filter(
-      ([field, value]) => !isSameStart(value, startOf(began[field], value)) && !isSame(value, held[field]),
+      ([field, value]) => !isSameStart(value, startOf(before[field], value)) && !isSame(value, now[field]),
     );
     this.isOutdated = news.length > 0 && !this.follows;
-    if (this.isOutdated) return undefined;
-    this.isTaken = true;
-    return { ...start, ...changesIn(piece), ...Object.fromEntries(news) };
+    return this.isOutdated ? undefined : { ...start, ...changesIn(piece), ...Object.fromEntries(news) };
   }
 
-  /** From now on this holds a piece. The function that is given back takes it off. */
+  /** The form is drawn, and tells its piece itself from now on. The function that is given back takes it off. */
   add(name: string, read: () => Piece) {
-    this.frames.set(name, read);
-    delete this.left[name];
+    this.open.set(name, read);
+    delete this.waiting[name];
     return () => {
-      if (this.frames.get(name) !== read) return;
-      if (this.lasts) this.left[name] = read();
-      this.frames.delete(name);
+      if (this.open.get(name) !== read) return;
+      if (this.lasts) this.waiting[name] = read();
+      this.open.delete(name);
     };
   }
 
-  /** What was left here is not wanted any more. */
+  /** What waits here is not wanted any more. */
   clear() {
-    this.left = {};
+    this.waiting = {};
     this.isOutdated = false;
-    this.isTaken = false;
   }
 
-  /** Whether something still waits for its owner. */
   get isWaiting() {
-    return Object.keys(this.left).length > 0;
+    return Object.keys(this.waiting).length > 0;
   }
 
   pieces = (): Pieces => ({
-    ...this.left,
-    ...Object.fromEntries(Array.from(this.frames, ([name, read]) => [name, read()])),
+    ...this.waiting,
+    ...Object.fromEntries(Array.from(this.open, ([name, read]) => [name, read()])),
   });
 }
 
-type Unsent = {
-  /** The key of its route when it was first opened. */
-  key: string;
-  name: string;
-  params: string;
-  place: Place;
-  pieces: Pieces;
-  /** A save without an answer has taken something along. */
-  isSaving: boolean;
-  /** Texts are at stake. */
-  isDear: boolean;
-};
+/** `wasLoss`: what came back here would be a loss. `hasMade`: it has made its record. */
+type Screen = { shelf: Shelf; wasLoss?: boolean; hasMade?: boolean };
 
-const shelves = new Map<string, Shelf>();
-/** Of the screens that have come back, by the keys that they have now. */
-const firstKeys = new Map<string, string>();
-/** What the last run of the app has left, each for the first such screen. */
-let waiting: Unsent[] = [];
-let isKept = false;
-/** Screens that have made their record. */
-const made = new Set<string>();
-/** Screens that came back with texts that are not saved. */
-const dear = new Set<string>();
+/** Of this run, by the keys of their routes. */
+const screens = new Map<string, Screen>();
+
+function screenOf(routeKey: string): Screen {
+  const screen = screens.get(routeKey) ?? { shelf: new Shelf() };
+  screens.set(routeKey, screen);
+  return screen;
+}
+
+export const shelfOf = (routeKey: string) => screenOf(routeKey).shelf;
 
 /** Whether what came back to a screen would be a loss. Otherwise it came back for a choice, or for the place alone. */
-export const isDearAgain = (routeKey: string) => dear.has(routeKey);
-
-/** Names a screen, and the same one when it comes back after a restart. */
-export const lastingName = (routeKey: string) => firstKeys.get(routeKey) ?? routeKey;
-
-/** Whether what is closed now comes back later. */
-export const areEntriesKept = () => isKept;
+export const wasLoss = (routeKey: string) => Boolean(screenOf(routeKey).wasLoss);
 
 /** For a wizard whose answers do not name the record that it has made: brought back, they would make another one. */
-export const noteMade = (routeKey: string) => void made.add(routeKey);
+export const noteMade = (routeKey: string) => void (screenOf(routeKey).hasMade = true);
 
-/** The shelf of a screen that is being opened. */
-export function shelfOf({ key, name, params }: Screen): Shelf {
-  const old = shelves.get(key);
-  if (old) return old;
-  const own = waiting.find((kept) => kept.name === name && kept.params === textOf(params ?? {}));
-  // The next one that is opened is about something else.
-  waiting = waiting.filter((kept) => kept !== own);
-  if (own) firstKeys.set(key, own.key);
-  if (own?.isDear) dear.add(key);
-  const shelf = new Shelf(own?.pieces);
-  shelves.set(key, shelf);
-  return shelf;
+/** A navigator's screens. One that holds a navigator itself has a `state`. */
+export type Stack = { routes: readonly Route[]; index?: number };
+type Route = { key?: string; name: string; params?: object; state?: Stack };
+/** One as a navigator opens it again. */
+type Returning = { key: string; name: string; params?: object };
+
+type Stored = { pieces: Pieces; isLoss: boolean; isSaving: boolean };
+export type Store = { at: number; appVersion: string; routes: Returning[]; screens: Record<string, Stored> };
+
+/** What of a screen is to be stored. To the one that `isExpected` the user returns in any case. */
+function unsentOn(routeKey: string, isExpected: boolean): Stored | undefined {
+  const { shelf, hasMade } = screenOf(routeKey);
+  const pieces = shelf.pieces();
+  const hasEntries = Object.keys(pieces).length > 0 && holdsUnanswered(routeKey);
+  if (hasMade || !(hasEntries || isExpected)) return undefined;
+  const isUnderWay = isSaving(routeKey);
+  return { pieces, isLoss: isUnderWay || holdsTyped(routeKey), isSaving: isUnderWay };
 }
 
-/**
- * The phone may end an app that is not in front, also behind its own camera. The screens with entries that nobody knows
- * to be saved are kept on the phone until the user is back, the foremost one last. To that one he `isExpected` to return.
- */
-export async function keepUnsent(screens: readonly OpenScreen[], isExpected = false): Promise<void> {
-  const keys = new Set(screens.map(({ key }) => key));
-  for (const key of shelves.keys()) if (!keys.has(key)) shelves.delete(key);
-  const unsent = screens.flatMap(({ key, name, params, place }, at): Unsent[] => {
-    const shelf = shelves.get(key);
-    const pieces = shelf?.pieces() ?? {};
-    const isLeft = Object.keys(pieces).length > 0 && (shelf?.isWaiting || holdsUnanswered(key));
-    if (made.has(key) || !(isLeft || (isExpected && at === screens.length - 1))) return [];
-    const isUnderWay = isSaving(key);
-    const isDear = isUnderWay || holdsTyped(key) || (dear.has(key) && Boolean(shelf?.isWaiting));
-    return [
-      {
-        key: lastingName(key),
-        name,
-        params: textOf(params ?? {}),
-        place,
-        pieces,
-        isSaving: isUnderWay,
-        isDear,
-      },
-    ];
+/** The screens without those that are not wanted, the foremost last. */
+const only = (
+  { routes, index = routes.length - 1 }: Stack,
+  isWanted: (routeKey: string) => boolean,
+): Returning[] =>
+  [...routes.filter((_, at) => at !== index), ...routes.slice(index, index + 1)].flatMap(
+    ({ key = '', name, params, state }) => {
+      if (!state) return isWanted(key) ? [{ key, name, params }] : [];
+      const inner = only(state, isWanted);
+      // It begins with the screens that its parameters name.
+      const begun = { ...params, state: { routes: inner, index: inner.length - 1 } };
+      return inner.length ? [{ key, name, params: begun }] : [];
+    },
+  );
+
+let isStored = false;
+
+/** Whether what is closed now comes back later. */
+export const areEntriesStored = () => isStored;
+
+/** Stores what the open screens hold until the user is back. `expected` is the one to which the phone's camera returns. */
+export async function storeUnsent(open: Stack, expected?: string): Promise<void> {
+  const unsent: Store['screens'] = {};
+  const routes = only(open, (routeKey) => {
+    const stored = unsentOn(routeKey, routeKey === expected);
+    if (stored) unsent[routeKey] = stored;
+    return Boolean(stored);
   });
-  if (!unsent.length) return forgetUnsent();
-  isKept = true;
-  await setItem(STORE, { at: Date.now(), appVersion, screens: textOf(unsent) });
+  if (!routes.length) return emptyStore();
+  isStored = true;
+  const store: Store = { at: Date.now(), appVersion, routes, screens: unsent };
+  await setItem(STORE, textOf(store));
 }
 
-let tellHeld = () => {};
+/** The app lives on: nothing has to be brought back, unless the screen in front still waits for its entries. */
+export async function emptyStore(inFront = ''): Promise<void> {
+  if (!isStored || screens.get(inFront)?.shelf.isWaiting) return;
+  isStored = false;
+  await removeItem(STORE);
+}
 
-/** Whatever keeps entries calls this each time it has taken something in, and every save when it is over. */
-export const noteHeld = () => tellHeld();
+let tellEntries = () => {};
+
+/** Whatever holds entries calls this each time it has taken something in, and every save when it is over. */
+export const noteEntries = () => tellEntries();
 
 /** An answer may still come while the app is not in front, and its screen goes on from there. */
-export function whenHeld(listener: () => void) {
-  tellHeld = listener;
+export function whenEntriesChange(listener: () => void) {
+  tellEntries = listener;
   return () => {
-    tellHeld = () => {};
+    tellEntries = () => {};
   };
 }
 
-/** The app has lived on: nothing has to be brought back. */
-export async function forgetUnsent(): Promise<void> {
-  if (isKept) await removeItem(STORE);
-  isKept = false;
+/** What the last run has left. A text that nobody can read is as good as none. */
+export async function readStore(): Promise<Store | undefined> {
+  const text = await getItem<string>(STORE);
+  isStored = Boolean(text);
+  try {
+    const store = valueOf(text ?? '') as Store;
+    return store.appVersion === appVersion && Date.now() - store.at < ENTRIES_LAST ? store : undefined;
+  } catch {
+    return undefined;
+  }
 }
 
-/** The screens that the last run has left. Their forms find what stood there when they are opened. */
-export async function readUnsent(): Promise<{ places: Place[]; wasSaving: boolean }> {
-  const kept = await getItem<{ at: number; appVersion: string; screens: string }>(STORE);
-  const isOurs = kept && kept.appVersion === appVersion && Date.now() - kept.at < ENTRIES_LAST;
-  waiting = isOurs ? (valueOf(kept.screens) as Unsent[]) : [];
-  if (kept) await removeItem(STORE);
-  isKept = false;
-  return {
-    places: waiting.map(({ place }) => place),
-    wasSaving: waiting.some((screen) => screen.isSaving),
-  };
+/** Fills the shelves of screens that are to be opened again. */
+export function restore(unsent: Store['screens']) {
+  for (const [routeKey, { pieces, isLoss }] of Object.entries(unsent)) {
+    const shelf = new Shelf(pieces);
+    screens.set(routeKey, { shelf, wasLoss: isLoss });
+    // Until its forms are drawn, the screen answers for them. No save carries the name that stands for what waits.
+    const now = () => (shelf.isWaiting ? routeKey : '');
+    noteTyped(routeKey, STORE, {
+      place: '',
+      lasts: true,
+      worth: isLoss ? 'decision' : 'choice',
+      before: '',
+      now,
+    });
+  }
 }

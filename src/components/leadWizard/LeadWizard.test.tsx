@@ -8,7 +8,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import '@/translations';
 import { Input } from '@/components/forms/fields/Input';
 import { ShelfContext } from '@/hooks/useKept';
-import { keepUnsent, readUnsent, shelfOf } from '@/utils/unsent';
+import { readStore, restore, shelfOf, storeUnsent } from '@/utils/unsent';
 
 import { answersFor, termOf, type Customer } from './customer';
 import { LeadWizard, type LeadStepProps } from './LeadWizard';
@@ -53,9 +53,8 @@ const metrics = { frame, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
 
 let opened = 0;
 
-function open(selectedContact: Customer) {
+function open(selectedContact: Customer, key = `screen ${++opened}`) {
   mockParams = { selectedContact };
-  const route = { key: `screen ${++opened}`, name: 'Healthform' };
   const steps = [
     {
       component: function Amount(step: LeadStepProps<Answers>) {
@@ -77,13 +76,13 @@ function open(selectedContact: Customer) {
   render(
     <ApolloProvider client={client}>
       <SafeAreaProvider initialMetrics={metrics}>
-        <ShelfContext value={{ shelf: shelfOf(route) }}>
+        <ShelfContext value={{ shelf: shelfOf(key) }}>
           <LeadWizard<Answers> steps={steps} customer={{ type: 'Health' }} stateData={{ Amount: 5 }} />
         </ShelfContext>
       </SafeAreaProvider>
     </ApolloProvider>,
   );
-  return route;
+  return key;
 }
 
 const button = (name: string | RegExp) => screen.getByRole('button', { name });
@@ -149,13 +148,13 @@ test.each([
   'after the phone has ended the app a wizard that went on to %s is still about him',
   async (_case, other) => {
     known = [ravi, { Id: 'c2', FullName: 'Bala' }];
-    const route = open({ Id: 'c1' });
+    const key = open({ Id: 'c1' });
     await screen.findByText('Second step');
     act(() => now.refresh(answersFor(other), 1));
-    await keepUnsent([{ ...route, place: { screen: route.name } }], true);
+    await storeUnsent({ routes: [{ key, name: 'Healthform' }] }, key);
     screen.unmount();
-    await readUnsent();
-    open({ Id: 'c1' });
+    restore((await readStore())!.screens);
+    open({ Id: 'c1' }, key);
     await screen.findByText('Second step');
     const { Contact, ContactId } = now.getState();
     expect([Contact?.FullName, ContactId]).toEqual([other.FullName, other.Id]);
@@ -169,17 +168,17 @@ test.each([
   'after the phone has ended the app the wizard comes back with its customer, %s',
   async (_case, later, seen) => {
     known = [ravi];
-    const route = open({ Id: 'c1' });
+    const key = open({ Id: 'c1' });
     await screen.findByText('Second step');
     const { Contact } = now.getState();
     act(() => now.saveState({ Amount: 7, Contact: { ...Contact, Email: 'ravi@example.in' } }));
-    await keepUnsent([{ ...route, place: { screen: route.name } }], true);
+    await storeUnsent({ routes: [{ key, name: 'Healthform' }] }, key);
     screen.unmount();
 
     known = later;
     await client.clearStore();
-    await readUnsent();
-    open({ Id: 'c1' });
+    restore((await readStore())!.screens);
+    open({ Id: 'c1' }, key);
     await screen.findByText('Second step');
     const { Amount, Contact: back } = now.getState();
     expect([Amount, back?.Pan, back?.Email]).toEqual(seen);

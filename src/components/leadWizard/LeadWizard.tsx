@@ -85,7 +85,7 @@ function CustomerStep({ getState, getCurrentStep, saveState, next, refresh, stat
   const goOn: ComponentProps<typeof AddCustomer>['onChosen'] = (customer, isOther) => {
     if (isOther) {
       // Nobody is asked about these any more.
-      dropTyped(key, ({ isWhole }) => !isWhole);
+      dropTyped(key, ({ worth }) => worth !== 'return');
       return refresh({ ...stateData, ...customer }, getCurrentStep() + 1);
     }
     saveState(customer);
@@ -130,11 +130,11 @@ function OneCustomer({ children }: { children: ReactNode }) {
 export function LeadWizard<Own extends object = object, SubType = undefined>(props: Props<Own, SubType>) {
   const params = useRoute().params as { selectedContact?: Customer } | undefined;
   const frame = useFrame(nothingKept);
-  const { kept } = frame;
+  const { restored } = frame;
   const opened = props.customer ? params?.selectedContact : undefined;
   // What comes back with the app may be about another customer by then.
-  const given = kept && kept.ContactId !== opened?.Id ? undefined : opened;
-  const Id = kept?.ContactId ?? given?.Id;
+  const given = restored && restored.ContactId !== opened?.Id ? undefined : opened;
+  const Id = restored?.ContactId ?? given?.Id;
   const read = useRead(MYCONTACTS, { Filters: { Conditions: [`Id,=,${Id}`] } }, { skip: !Id, silent: true });
   if (Id && !isKnown(read))
     return (
@@ -156,7 +156,7 @@ type LastingProps = { frame: Frame<KeptWizard>; record?: Customer; children: Rea
 /** Brings the wizard back with its customer as he is now, and leaves it out when he is gone. */
 function Lasting({ frame, record, children }: LastingProps) {
   const [own] = useState(() => {
-    const { ContactId, wizard } = frame.kept ?? nothingKept;
+    const { ContactId, wizard } = frame.restored ?? nothingKept;
     const shelf = new Shelf(record ? withRecord(wizard, record) : wizard);
     shelf.isOutdated = Boolean(ContactId && !record);
     return { shelf };
@@ -164,7 +164,7 @@ function Lasting({ frame, record, children }: LastingProps) {
   // The wizard itself tells what was entered.
   useKeeping(
     frame,
-    () => ({ began: nothingKept, held: withoutRecord(own.shelf.pieces()) }),
+    () => ({ before: nothingKept, now: withoutRecord(own.shelf.pieces()) }),
     () => [],
   );
   return <ShelfContext value={own}>{children}</ShelfContext>;

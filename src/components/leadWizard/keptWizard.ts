@@ -10,9 +10,9 @@ export type KeptWizard = { ContactId?: string; wizard: Pieces };
 const change = (pieces: Pieces, changed: (answers: Answers) => Answers): Pieces => {
   const withAnswers = (part: { answers?: Answers }) => ({ ...part, answers: changed(part.answers ?? {}) });
   return Object.fromEntries(
-    Object.entries(pieces).map(([name, { began, held }]) => [
+    Object.entries(pieces).map(([name, { before, now }]) => [
       name,
-      { began: withAnswers(began), held: withAnswers(held) },
+      { before: withAnswers(before), now: withAnswers(now) },
     ]),
   );
 };
@@ -21,7 +21,7 @@ const change = (pieces: Pieces, changed: (answers: Answers) => Answers): Pieces 
 export function withoutRecord(wizard: Pieces): KeptWizard {
   // It may have begun with somebody else.
   const [ContactId] = Object.values(wizard).flatMap(
-    ({ held }) => (held as { answers?: Answers }).answers?.ContactId ?? [],
+    ({ now }) => (now as { answers?: Answers }).answers?.ContactId ?? [],
   );
   const pieces = change(wizard, (answers) => {
     if (!answers.ContactId) return answers;

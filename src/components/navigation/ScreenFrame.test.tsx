@@ -226,7 +226,7 @@ describe('the back button on a form', () => {
       () => {
         type('Name', 'Asha Mehta');
         type('Mobile', '9876543210');
-        noteSending({ Input: { FullName: 'Asha Mehta', Mobile: '+919876543210' } })('taken');
+        noteSending({ Input: { FullName: 'Asha Mehta', Mobile: '+919876543210' } })('saved');
       },
     ],
     [
@@ -246,7 +246,7 @@ describe('the back button on a form', () => {
 
   it.each<[string, object, Fate]>([
     ['a refused save', { Name: 'Asha Mehta', Mobile: '9876543210' }, 'refused'],
-    ['a save that carried something else', { Id: '7', Status: 'Interested' }, 'taken'],
+    ['a save that carried something else', { Id: '7', Status: 'Interested' }, 'saved'],
   ])('asks after %s', (_case, Input, outcome) => {
     type('Name', 'Asha Mehta');
     type('Mobile', '9876543210');

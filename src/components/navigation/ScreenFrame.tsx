@@ -1,12 +1,14 @@
 import type { ApolloClient, ObservableQuery } from '@apollo/client';
 import { ApolloProvider, useApolloClient } from '@apollo/client/react';
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
-import { Fragment, use, useEffect, useState, type ReactElement } from 'react';
+import { Fragment, Suspense, use, useEffect, useState, type ReactElement } from 'react';
 
+import { LoadError } from '@/components/ui/LoadError';
 import { isRefused, outcomeOf } from '@/graphql/outcome';
 import { inPlace, reloadQuietly } from '@/graphql/reload';
 import { savesSoFar } from '@/graphql/saves';
 import { LONG_REST, onLongRest } from '@/hooks/onLongRest';
+import { useRetry } from '@/hooks/retries';
 import { ShelfContext } from '@/hooks/useKept';
 import { useAskFirst } from '@/hooks/useTyped';
 import { holdsTyped } from '@/utils/typed';
@@ -65,7 +67,7 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
   const routeKey = route?.key;
   const [beginning, setBeginning] = useState(0);
   const [shelf] = useState(() => ({
-    shelf: route && shelfOf(route),
+    shelf: routeKey === undefined ? undefined : shelfOf(routeKey),
     beginAnew: () => setBeginning((count) => count + 1),
   }));
   const [own] = useState(() => watched(client, routeKey));
@@ -95,12 +97,15 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
   );
 
   useAskFirst();
+  const retry = useRetry(routeKey);
 
   return (
     <ApolloProvider client={own.client}>
       <ShelfContext value={shelf}>
         <Frozen>
-          <Fragment key={beginning}>{children}</Fragment>
+          <Suspense fallback={retry && <LoadError onRetry={retry} />}>
+            <Fragment key={beginning}>{children}</Fragment>
+          </Suspense>
         </Frozen>
       </ShelfContext>
     </ApolloProvider>

@@ -33,7 +33,7 @@ export function Binding({ control: { store }, name, rules, defaultValue, render 
     // oxlint-disable-next-line react/exhaustive-effect-dependencies -- each fresh start asks for it again
   }, [store, name, starts, offered]);
 
-  const noteChosen = useNoteTyped(value, true);
+  const noteChosen = useNoteTyped(value, 'choice');
   const field: FieldRender<unknown> = {
     field: {
       value,

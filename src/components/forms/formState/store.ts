@@ -44,14 +44,14 @@ export class FormStore {
   /** Whether `errors` is kept up: not before the user has done something. */
   private hasErrors = false;
 
-  /** `kept` stands in the form before any field does, and is no default. */
+  /** What is `restored` stands in the form before any field does, and is no default. */
   constructor(
     private readonly options: FormOptions,
-    private readonly kept: Values = {},
+    private readonly restored: Values = {},
   ) {
     this.id = options.persistName || uuidv4();
     this.record = options.persistName ? defFormState(options, this.id) : this.fresh();
-    this.record.fieldVals = { ...this.record.fieldVals, ...kept };
+    this.record.fieldVals = { ...this.record.fieldVals, ...restored };
   }
 
   private get entries() {
@@ -118,7 +118,7 @@ export class FormStore {
     if (rules) this.rules.set(name, rules);
 
     const standing = old?.defaultValue ?? getAt(this.options.defaultValues, name);
-    const isBack = Object.hasOwn(this.kept, name);
+    const isBack = Object.hasOwn(this.restored, name);
     const takes = isFirst ? held == null && !isBack : isNews && (held == null || isSame(held, standing));
     // What the user has typed stays; it is compared with the new default from now on.
     const entry: FieldEntry = {
@@ -157,8 +157,8 @@ export class FormStore {
     const defaults = Object.values(this.entries).map(
       ({ name, defaultValue }) => [name, defaultValue] as const,
     );
-    const began = defaults.reduce<Values>((all, [name, value]) => setAt(all, name, value), {});
-    return { began, held: this.record.fieldVals };
+    const before = defaults.reduce<Values>((all, [name, value]) => setAt(all, name, value), {});
+    return { before, now: this.record.fieldVals };
   };
 
   getValues = (path: string) => getAt(this.record.fieldVals, path);
@@ -305,9 +305,9 @@ export class FormStore {
 const kept = new Map<string, FormStore>();
 
 /** The form's store. Screens that name the same kept form share one. */
-export function storeFor(options: FormOptions, brought?: Values): FormStore {
+export function storeFor(options: FormOptions, restored?: Values): FormStore {
   const { persistName } = options;
-  if (!persistName) return new FormStore(options, brought);
+  if (!persistName) return new FormStore(options, restored);
   const open = kept.get(persistName);
   if (open && (!open.record.initted || isCached(persistName))) return open;
   const store = new FormStore(options);

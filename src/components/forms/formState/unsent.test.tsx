@@ -6,7 +6,7 @@ import { Text } from 'react-native';
 import '@/translations';
 import { ShelfContext, useKept } from '@/hooks/useKept';
 import { forgetTyped, holdsTyped, noteSending, type Fate } from '@/utils/typed';
-import { keepUnsent, noteMade, readUnsent, Shelf, shelfOf, whenHeld } from '@/utils/unsent';
+import { noteMade, readStore, restore, Shelf, shelfOf, storeUnsent, whenEntriesChange } from '@/utils/unsent';
 
 import { FloatingLabelInput } from '../fields/FloatingLabelInput';
 import { Input } from '../fields/Input';
@@ -63,32 +63,37 @@ const Draft = ({ stored, hasTown = true }: Props) => {
 
 let opened = 0;
 
-/** Opens a screen with this form. */
-function open(form: ReactNode) {
-  const key = `screen ${++opened}`;
+async function startAgain() {
+  const { routes = [], screens = {} } = (await readStore()) ?? {};
+  restore(screens);
+  return routes;
+}
+
+/** Opens a screen with this form, or one that comes back. */
+function open(form: ReactNode, key = `screen ${++opened}`) {
   const route = { key, name: 'Customer', params: {} };
   towns = [];
   const beginAnew = jest.fn();
   render(
     <NavigationRouteContext value={route}>
-      <ShelfContext value={{ shelf: shelfOf(route), beginAnew }}>{form}</ShelfContext>
+      <ShelfContext value={{ shelf: shelfOf(key), beginAnew }}>{form}</ShelfContext>
     </NavigationRouteContext>,
   );
   const close = () => {
     screen.unmount();
     forgetTyped(key);
   };
-  const keep = (isExpected = false) => keepUnsent([{ ...route, place: { screen: 'Customer' } }], isExpected);
+  const store = (isExpected = false) => storeUnsent({ routes: [route] }, isExpected ? key : undefined);
   return {
     key,
     close,
     beginAnew,
-    keep,
+    store,
     /** The phone ends the app behind another one, and the user starts it again. */
     async restart(isExpected = false) {
-      await keep(isExpected);
+      await store(isExpected);
       close();
-      return (await readUnsent()).places;
+      return startAgain();
     },
   };
 }
@@ -110,14 +115,14 @@ test.each(forms)(
   async (_title, Form) => {
     const first = open(<Form />);
     fill();
-    expect(await first.restart()).toEqual([{ screen: 'Customer' }]);
+    expect(await first.restart()).toMatchObject([{ name: 'Customer' }]);
 
     // The town stands in a part of the form that is not drawn again.
-    const second = open(<Form hasTown={false} />);
+    const second = open(<Form hasTown={false} />, first.key);
     expect([textIn('Name'), towns[0]]).toEqual(Object.values(entries));
     expect(holdsTyped(second.key)).toBe(true);
     await second.restart();
-    const third = open(<Form />);
+    const third = open(<Form />, first.key);
     expect([textIn('Name'), textIn('Town')]).toEqual(Object.values(entries));
     third.close();
 
@@ -130,9 +135,9 @@ test('one short entry comes back each time, and is a loss together with another'
   const first = open(<Own />);
   type('Name', 'Asha');
   await first.restart();
-  const second = open(<Own />);
+  const second = open(<Own />, first.key);
   await second.restart();
-  const third = open(<Own />);
+  const third = open(<Own />, first.key);
   expect([textIn('Name'), holdsTyped(third.key)]).toEqual(['Asha', false]);
   type('Town', 'Salem');
   expect(holdsTyped(third.key)).toBe(true);
@@ -141,7 +146,7 @@ test('one short entry comes back each time, and is a loss together with another'
 test.each<[Fate, number]>([
   ['unknown', 1],
   ['refused', 1],
-  ['taken', 0],
+  ['saved', 0],
 ])('of a form whose save was %s, %d comes back', async (outcome, count) => {
   const form = open(<Own />);
   fill();
@@ -168,19 +173,19 @@ test.each([
   const first = open(<Holder />);
   type('Name', entries.Name);
   await first.restart();
-  open(<Holder />);
+  open(<Holder />, first.key);
   expect([textIn('Name'), textIn('Town')]).toEqual([entries.Name, 'Madurai']);
 });
 
 test.each(forms)('%s: what it takes in while the app is not in front is kept, too', async (_title, Form) => {
   const form = open(<Form />);
-  await form.keep();
-  const stop = whenHeld(() => void form.keep());
+  await form.store();
+  const stop = whenEntriesChange(() => void form.store());
   fill();
   stop();
   form.close();
-  await readUnsent();
-  open(<Form />);
+  await startAgain();
+  open(<Form />, form.key);
   expect([textIn('Name'), textIn('Town')]).toEqual(Object.values(entries));
 });
 
@@ -188,7 +193,7 @@ test('a form that came back knows that it was changed', async () => {
   const first = open(<Platform stored={{ Town: 'Madurai' }} />);
   fill();
   await first.restart();
-  open(<Platform stored={{ Town: 'Madurai' }} />);
+  open(<Platform stored={{ Town: 'Madurai' }} />, first.key);
   expect(await screen.findByText('changed')).toBeOnTheScreen();
 });
 
@@ -196,7 +201,7 @@ test.each(forms)('%s: nothing comes back to a record that has changed since', as
   const first = open(<Form stored={{ Town: 'Madurai' }} />);
   type('Name', entries.Name);
   await first.restart();
-  open(<Form stored={{ Town: 'Salem' }} />);
+  open(<Form stored={{ Town: 'Salem' }} />, first.key);
   expect([textIn('Name'), textIn('Town')]).toEqual(['', 'Salem']);
 });
 
@@ -204,7 +209,7 @@ test.each(forms)('%s: what was saved before the app ended is no change', async (
   const first = open(<Form />);
   fill();
   await first.restart();
-  open(<Form stored={{ Town: entries.Town }} />);
+  open(<Form stored={{ Town: entries.Town }} />, first.key);
   expect([textIn('Name'), textIn('Town')]).toEqual(Object.values(entries));
 });
 
@@ -235,7 +240,7 @@ test.each([
     const first = open(<When start={before} />);
     fireEvent.press(screen.getByTestId('When'));
     expect(await first.restart()).toHaveLength(1);
-    open(<When start={now} />);
+    open(<When start={now} />, first.key);
     expect(screen.getByTestId('When')).toHaveTextContent(JSON.stringify(chosen));
     expect(screen.getByTestId('Until')).toHaveTextContent(JSON.stringify(now));
   },
@@ -261,7 +266,7 @@ test('a screen begins anew when a later part of it is about another record', asy
   const first = open(<Two town="Madurai" />);
   fill();
   await first.restart();
-  expect(open(<Two town="Salem" />).beginAnew).toHaveBeenCalled();
+  expect(open(<Two town="Salem" />, first.key).beginAnew).toHaveBeenCalled();
 });
 
 test('a wizard that has made its record does not come back to make another, also from the camera', async () => {
@@ -272,7 +277,7 @@ test('a wizard that has made its record does not come back to make another, also
 });
 
 test('a step that was left takes over what an earlier one has corrected since, and keeps the rest', () => {
-  const left = () => ({ form: { began: { Name: 'Asha', Town: '' }, held: { Name: 'Asha', Town: 'Salem' } } });
+  const left = () => ({ form: { before: { Name: 'Asha', Town: '' }, now: { Name: 'Asha', Town: 'Salem' } } });
   const now = { Name: 'Usha', Town: '' };
   expect(new Shelf(left(), true, true).find('form', now)).toEqual({ Name: 'Usha', Town: 'Salem' });
   expect(new Shelf(left(), true).find('form', now)).toBeUndefined();

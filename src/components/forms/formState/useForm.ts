@@ -52,8 +52,8 @@ class Form<V extends FieldValues> implements FormControl<V> {
   private drawing = true;
   private draws = 0;
 
-  constructor(options: UseFormOptions<V>, kept?: Values) {
-    this.store = storeFor(options, kept);
+  constructor(options: UseFormOptions<V>, restored?: Values) {
+    this.store = storeFor(options, restored);
   }
 
   /** The form as it stands. A screen that reads a part of it while drawing is drawn again when that part changes. */
@@ -157,7 +157,7 @@ class Form<V extends FieldValues> implements FormControl<V> {
 export function useForm<V extends FieldValues = Untyped>(options: UseFormOptions<V> = {}) {
   const { defaultValues, persistName } = options;
   const frame = useFrame(persistName ? undefined : defaultValues);
-  const [form] = useState(() => new Form<V>(options, frame.kept));
+  const [form] = useState(() => new Form<V>(options, frame.restored));
   useKeeping(frame, form.store.piece);
   // A form that is kept on the phone, such as a list's filter, has nothing to lose.
   useHoldScreen(!persistName);

@@ -17,6 +17,7 @@ import { useNoteTyped } from '@/hooks/useTyped';
 import { onceRead } from '@/hooks/useUnread';
 import { equals } from '@/utils/string';
 
+import { getAt, setAt, type Values } from './paths';
 import type { FieldBinding, FormControl, Rules, Untyped } from './types';
 import { usePause } from './usePause';
 import { complaintOf, defaultKey, isEmpty, isSame } from './validate';
@@ -51,6 +52,7 @@ function Binding({ control, name, rules, defaultValue, render }: Props) {
   const offered = defaultKey(defaultValue);
   const standing = useRef({ offered, value: defaultValue });
   const takeDefault = useEffectEvent((key: string) => {
+    control.defaults.set(name, defaultValue);
     if (defaultValue == null || key === standing.current.offered) return;
     const held: unknown = form.getValues(name);
     const isUntouched = held == null || isSame(held, standing.current.value) || isSame(held, defaultValue);
@@ -76,7 +78,7 @@ function Binding({ control, name, rules, defaultValue, render }: Props) {
     () => void form.trigger(name),
   );
   const asked = paused || fieldState.isTouched || formState.isSubmitted || control.asked;
-  const noteChosen = useNoteTyped(value, true);
+  const noteChosen = useNoteTyped(value, 'choice');
   const onChange = (next: unknown) => {
     noteChosen();
     field.onChange(next);
@@ -92,6 +94,8 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
   readonly Binding = Binding as unknown as FieldBinding;
   /** The screen has asked for a check of its own: messages show wherever they are. */
   asked = false;
+  /** Those that the fields have brought. */
+  readonly defaults = new Map<string, unknown>();
 
   constructor(
     readonly form: UseFormReturn<V>,
@@ -103,6 +107,17 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
     this.form.setValue(name, value as never, { shouldDirty: true, shouldValidate: true });
 
   getValues: FormControl<V>['getValues'] = (name) => this.form.getValues(name);
+
+  /** What the form began with, the fields' own defaults included, and what stands in it. */
+  piece = () => {
+    // oxlint-disable-next-line eslint/no-underscore-dangle -- the library names its newest defaults nowhere else
+    const own: Values = this.form.control._defaultValues;
+    const before = Array.from(this.defaults).reduce(
+      (all, [name, value]) => (getAt(own, name) === undefined ? setAt(all, name, value) : all),
+      own,
+    );
+    return { before, now: this.form.getValues() };
+  };
 
   trigger: UseFormReturn<V>['trigger'] = (...args) => {
     this.asked = true;
@@ -136,9 +151,9 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
   const start = typeof options?.defaultValues === 'object' ? options.defaultValues : undefined;
   const frame = useFrame(start);
   const [control] = useState(() => {
-    if (frame.kept) form.reset(frame.kept, { keepDefaultValues: true });
+    if (frame.restored) form.reset(frame.restored, { keepDefaultValues: true });
     // Only so does the library know which fields are the user's.
-    for (const [name, value] of Object.entries(frame.kept ?? {}))
+    for (const [name, value] of Object.entries(frame.restored ?? {}))
       form.setValue(name as Path<V>, value as PathValue<V, Path<V>>, { shouldDirty: true });
     return new PlatformControl<V>(form, (options?.mode ?? 'onSubmit') !== 'onSubmit');
   });
@@ -151,8 +166,7 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
     // The library drops a check that is under way, and leaves the message about the value before.
     void form.trigger(Object.keys(form.getErrors()) as Path<V>[]);
   });
-  // oxlint-disable-next-line eslint/no-underscore-dangle -- the library names its newest defaults nowhere else
-  useKeeping(frame, () => ({ began: form.control._defaultValues, held: form.getValues() }));
+  useKeeping(frame, control.piece);
   const handleSubmit: UseFormHandleSubmit<V> =
     (...actions) =>
     (event) =>

@@ -4,7 +4,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useFrame, useKeeping } from '@/hooks/useKept';
-import { useNoteWhole } from '@/hooks/useTyped';
+import { useNoteAnswers } from '@/hooks/useTyped';
 
 import { begin, move, type Move, type Progress } from './progress';
 import { ReadBook, type Reads } from './reads';
@@ -103,24 +103,24 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   duration = 500,
 }: Props<Answers, SubType, Extra>) {
   useHoldScreen();
-  const [began] = useState<Kept<Answers>>({
+  const [start] = useState<Kept<Answers>>({
     answers: stateData ?? {},
     progress: undefined,
     steps: undefined,
   });
-  const frame = useFrame(began);
-  const { kept } = frame;
+  const frame = useFrame(start);
+  const { restored } = frame;
   const [progress, act] = useReducer<Progress<Answers>, [Move<Answers>]>(
     move,
-    kept?.progress
-      ? { ...kept.progress, previous: undefined, answers: kept.answers }
+    restored?.progress
+      ? { ...restored.progress, previous: undefined, answers: restored.answers }
       : begin(initialStep, stateData ?? {}),
   );
   const { current, previous = current, answers, completed, round, builds, left } = progress;
   const last = steps.length - 1;
   const buildOf = (step: number) => `${round} ${step} ${builds[step] ?? 0}`;
   const [reads] = useState(() => new ReadBook());
-  const [shelves] = useState(() => new StepShelves(buildOf(current), kept?.steps));
+  const [shelves] = useState(() => new StepShelves(buildOf(current), restored?.steps));
   const shown = [...steps.keys()].filter(
     (index) => index === current || (index in left && !steps[index]?.afresh),
   );
@@ -128,11 +128,14 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
     frame,
     () => {
       const { answers: all, ...rest } = progress;
-      return { began, held: { answers: all, progress: rest, steps: shelves.pieces(shown.map(buildOf)) } };
+      return {
+        before: start,
+        now: { answers: all, progress: rest, steps: shelves.pieces(shown.map(buildOf)) },
+      };
     },
     () => shelves.entries(shown.map(buildOf)),
   );
-  useNoteWhole(answers, began.answers);
+  useNoteAnswers(answers, start.answers);
 
   const isSameRound = (now: Progress<Answers>) => now.round === round;
   const stillHere = (now: Progress<Answers>) =>

@@ -10,12 +10,12 @@ export class StepShelves {
   /** `front` is the build of the step that comes back in sight. */
   constructor(
     private readonly front: string,
-    private readonly kept: StepPieces = {},
+    private readonly restored: StepPieces = {},
   ) {}
 
   of(build: string, isBuiltAfresh = false) {
     const own = this.shelves.get(build) ?? {
-      shelf: new Shelf(this.kept[build], !isBuiltAfresh, build !== this.front),
+      shelf: new Shelf(this.restored[build], !isBuiltAfresh, build !== this.front),
     };
     this.shelves.set(build, own);
     return own;

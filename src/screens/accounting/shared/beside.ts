@@ -27,14 +27,14 @@ export class Beside<Values extends object> {
  */
 export function useBeside<Values extends object>(start: Values) {
   const frame = useFrame(start);
-  const [beside] = useState(() => new Beside(frame.kept ?? start));
+  const [beside] = useState(() => new Beside(frame.restored ?? start));
   const began = useRef(start);
   useEffect(() => {
     if (equals(start, began.current)) return;
     beside.change(withNewer(beside.now, began.current, start));
     began.current = start;
   });
-  useKeeping(frame, () => ({ began: began.current, held: beside.now }));
+  useKeeping(frame, () => ({ before: began.current, now: beside.now }));
   return beside;
 }
 

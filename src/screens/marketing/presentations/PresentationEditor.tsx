@@ -43,7 +43,7 @@ export default function PresentationEditor({ route: { params } }: ScreenProps<'P
   const entered = formDataOf(params.formData);
   const address = presentationAddress(id, token ?? '', language, entered);
   // The file holds what was entered in the form behind: nobody has to ask about it any more.
-  const noteTaken = () => noteSending(entered)('taken');
+  const noteTaken = () => noteSending(entered)('saved');
   const headers = { Authorization: `Bearer ${token}` };
   // A failed transfer may quote its address, and with it the token.
   const reasonOf = (error: unknown) =>

@@ -55,6 +55,7 @@ export default function CreateInvoice() {
     FiscalYear: getFiscalYearStart(today),
     lines: [],
     advance: '0',
+    ticked: { customerId: undefined, ids: [] },
   });
   const type = usePart(beside, ({ GstType }) => GstType);
   const year = usePart(beside, ({ FiscalYear }) => FiscalYear);
@@ -222,7 +223,7 @@ function Summary({ beside, companyId, customerId }: SummaryProps) {
         key={`${companyId} ${customerId}`}
         companyId={companyId}
         customerId={customerId}
-        onSum={(sum) => beside.change({ advance: sum })}
+        beside={beside}
       />
       <InfoRow
         strong

@@ -10,19 +10,23 @@ import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { joined } from '@/utils/string';
 
+import { usePart, type Beside } from '../../shared/beside';
 import { money, sumOf } from '../../shared/figures';
 import { Hint } from '../../shared/Hint';
 import { layout } from '../../shared/layout';
 import { PROFORMAS_FOR_ADVANCE } from '../documents';
+import type { Entered } from './input';
 
-type Props = { companyId?: string; customerId?: string; onSum: (advance: string) => void };
+const none: readonly string[] = [];
+
+type Props = { companyId?: string; customerId?: string; beside: Beside<Entered> };
 
 /** Sums an advance from what one customer has paid on proformas. Another customer wants another `key`. */
-export function Proformas({ companyId, customerId, onSum }: Props) {
+export function Proformas({ companyId, customerId, beside }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const [open, setOpen] = useState<boolean>();
-  const [ticked, setTicked] = useState<string[]>([]);
+  const ticked = usePart(beside, (now) => (now.ticked.customerId === customerId ? now.ticked.ids : none));
   const read = useRead(
     PROFORMAS_FOR_ADVANCE,
     {
@@ -50,8 +54,8 @@ export function Proformas({ companyId, customerId, onSum }: Props) {
   };
   const tick = (id: string, on: boolean) => {
     const ids = on ? [...ticked, id] : ticked.filter((one) => one !== id);
-    setTicked(ids);
-    onSum(sumOf(rows, (row) => ids.includes(row.Id) && row.AdvanceReceived).toFixed(2));
+    const sum = sumOf(rows, (row) => ids.includes(row.Id) && row.AdvanceReceived);
+    beside.change({ ticked: { customerId, ids }, advance: sum.toFixed(2) });
   };
 
   const list = rows.map(({ Id, ProformaNo, ProformaDate, Status, AdvanceReceived }) => {

@@ -43,7 +43,14 @@ it('sends the day that the form shows, unrounded totals and numbers for what was
     Branch: { Id: 'b', Pincode: 600_017 },
     InvoiceDate: new Date(2026, 3, 1, 0, 10),
   };
-  expect(invoiceInput(values, { GstType: 'igst', FiscalYear: 2026, lines, advance: '5,000' })).toMatchObject({
+  const entered = {
+    GstType: 'igst',
+    FiscalYear: 2026,
+    lines,
+    advance: '5,000',
+    ticked: { ids: [] },
+  } as const;
+  expect(invoiceInput(values, entered)).toMatchObject({
     InvoiceDate: '2026-04-01',
     DueDate: null,
     CompanyBankAccountId: '',

@@ -21,7 +21,14 @@ export type Values = {
 };
 
 /** What the form keeps beside its fields. */
-export type Entered = { GstType: GstType; FiscalYear: number; lines: Line[]; advance: string };
+export type Entered = {
+  GstType: GstType;
+  FiscalYear: number;
+  lines: Line[];
+  advance: string;
+  /** The proformas that were summed for the advance, and whose they are. */
+  ticked: { customerId?: string; ids: readonly string[] };
+};
 
 /** A party as the invoice keeps it: under names that begin small, null for what is empty. */
 function snapshot(record: Record<string, unknown> | undefined, columns: string) {
