@@ -22,7 +22,7 @@ import { sessionGate } from './sessionGate';
 import { changedBy, ITS_ID, stepOf, storedIn, type Trace } from './trace';
 import type { Form, Manners } from './wishes';
 
-jest.mock('@/platform/alert', () => ({ Alert: { alert: jest.fn(), ok: {} } }));
+jest.mock('@/platform/alert', () => ({ Alert: { alert: jest.fn() } }));
 jest.mock('@/platform/network', () => ({ isOffline: jest.fn() }));
 jest.mock('@/utils/flash');
 jest.mock('@/utils/navigation');

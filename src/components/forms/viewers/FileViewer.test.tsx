@@ -6,7 +6,7 @@ import '@/translations';
 import { FileViewer } from './FileViewer';
 
 jest.mock('@/platform/files');
-jest.mock('@/platform/alert', () => ({ Alert: { alert: jest.fn(), ok: {} } }));
+jest.mock('@/platform/alert', () => ({ Alert: { alert: jest.fn() } }));
 
 const ask = jest.spyOn(globalThis, 'fetch');
 const answer = (type?: string) =>

@@ -6,7 +6,7 @@ import { showMessage } from '@/utils/flash';
 import { checkPermission, downloadAndShare } from './download';
 
 jest.mock('@/platform/files');
-jest.mock('@/platform/alert', () => ({ Alert: { alert: jest.fn(), ok: {} } }));
+jest.mock('@/platform/alert', () => ({ Alert: { alert: jest.fn() } }));
 jest.mock('@/utils/flash', () => ({ showMessage: jest.fn() }));
 
 const phone = jest.mocked(files);

@@ -12,7 +12,7 @@ jest.mock('@/platform/files', () => ({
   getFileInfo: jest.fn(),
   deliverFile: jest.fn(),
 }));
-jest.mock('@/platform/alert', () => ({ Alert: { alert: jest.fn(), ok: {} } }));
+jest.mock('@/platform/alert', () => ({ Alert: { alert: jest.fn() } }));
 jest.mock('@/utils/flash');
 const { mayWriteStorage, systemDownload, fetchFile, deliverFile } = jest.mocked(phone);
 
