@@ -20,6 +20,7 @@ const app = {
   // Some libraries come as .mjs only.
   transform: { '\\.mjs$': 'babel-jest' },
   setupFiles: [...preset.setupFiles, './jest.setup.js'],
+  setupFilesAfterEnv: ['./jest.console.js'],
   transformIgnorePatterns: preset.transformIgnorePatterns.map((p) =>
     p.replace('(?!', `(?!${esm.join('|')}|`),
   ),
@@ -30,6 +31,7 @@ const app = {
 const platform = {
   displayName: 'platform',
   testEnvironment: 'node',
+  setupFilesAfterEnv: ['./jest.console.js'],
   testMatch: ['<rootDir>/{local-platform,artwork}/**/*.test.ts'],
 };
 
