@@ -27,7 +27,7 @@ let now: LeadStepProps<Answers>;
 
 const ravi = { Id: 'c1', FullName: 'Ravi', Mobile: '9840012345', Pan: 'ABCPK1234L', Pincode: 600017 };
 const unknown = Object.fromEntries(
-  'Email District State ProfessionType OtherProfession EmploymentType DoB Sex MonthlyIncome MaritalStatus CreatedAt FollowupCount'
+  'Mobile Pan Pincode Email District State ProfessionType OtherProfession EmploymentType DoB Sex MonthlyIncome MaritalStatus CreatedAt FollowupCount'
     .split(' ')
     .map((name) => [name, null]),
 );
