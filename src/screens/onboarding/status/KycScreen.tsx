@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
   words: { flex: 1, alignItems: 'flex-start', gap: 10 },
   pill: { maxWidth: '100%', gap: 6, paddingHorizontal: 12, paddingVertical: 6, borderRadius: 18 },
   pillText: { flexShrink: 1 },
-  picture: { width: 150, height: 150 },
+  picture: { width: '42%', maxWidth: 150, aspectRatio: 1 },
   panel: {
     flexGrow: 1,
     gap: 8,
