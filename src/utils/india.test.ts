@@ -12,7 +12,7 @@ const script = `
     sent: moment,
     day: [moment.getFullYear(), moment.getMonth(), moment.getDate(), moment.getDay()],
     built: new Date(2025, 5, 1, 10),
-    written: [new Date('2025-06-01T10:00'), new Date('2025-06-01'), new Date(0)],
+    written: [...['2025-06-01T10:00', '2025-06-01 10:00'].map((text) => new Date(text)), new Date('2025-06-01'), new Date(0)],
     changed: later,
     startOfDay: dayjs(moment).startOf('day'),
     // Clocks change in New York between the two.
@@ -34,7 +34,12 @@ test.each(['Asia/Kolkata', 'Asia/Dubai', 'Asia/Singapore', 'America/New_York'])(
       sent: '2025-05-31T20:30:00.000Z',
       day: [2025, 5, 1, 0],
       built: '2025-06-01T04:30:00.000Z',
-      written: ['2025-06-01T04:30:00.000Z', '2025-06-01T00:00:00.000Z', '1970-01-01T00:00:00.000Z'],
+      written: [
+        '2025-06-01T04:30:00.000Z',
+        '2025-06-01T04:30:00.000Z',
+        '2025-06-01T00:00:00.000Z',
+        '1970-01-01T00:00:00.000Z',
+      ],
       changed: '2025-06-01T03:45:00.000Z',
       startOfDay: '2025-05-31T18:30:00.000Z',
       days: 48,

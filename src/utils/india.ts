@@ -31,14 +31,13 @@ export function keepIndianTime(): void {
   prototype.getTimezoneOffset = () => -INDIA_AHEAD_OF_UTC / 60_000;
 
   // A time without a zone is the phone's.
-  Phone.parse = (text) => parse(/T[\d:.]+$/.test(text) ? `${text}+05:30` : text);
+  Phone.parse = (text) => parse(/^\d{4}-\d\d-\d\d[T ][\d:.]+$/.test(text) ? `${text}+05:30` : text);
   const momentOf = (given: unknown[]): unknown[] => {
     if (given.length > 1) return [Number(Reflect.apply(UTC, undefined, given)) - INDIA_AHEAD_OF_UTC];
     return typeof given[0] === 'string' ? [Phone.parse(given[0])] : given;
   };
   globalThis.Date = new Proxy(Phone, {
-    construct: (_phone, given: unknown[], target) =>
-      Reflect.construct(Phone, momentOf(given), target) as Date,
+    construct: (_phone, given: unknown[]) => Reflect.construct(Phone, momentOf(given)) as Date,
   });
   prototype.constructor = globalThis.Date;
 }
