@@ -7,7 +7,7 @@ import { tap } from 'rxjs';
 import { app, buildConfig } from '@/settings';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
-import { isKept } from '@/utils/heldScreens';
+import { staysOffline } from '@/utils/heldScreens';
 import { getCurrentRoute, isInFront, navigationRef, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { getItem } from '@/utils/storage';
@@ -101,7 +101,7 @@ function reportOffline(operation: ApolloLink.Operation) {
   // Another screen lies over the one that asked. It stays, and the question is asked again when the user is back.
   if (askedOn && !isInFront(askedOn)) return askOnReturn(operation, askedOn);
   if (inPlace || route.name === 'OfflineScreen' || isRightAnyway(operation)) return;
-  if (!isKept(route.key))
+  if (!staysOffline(route.key))
     return replace('OfflineScreen', { fromScreen: route.name, fromParams: route.params ?? {} });
   // A screen asks several questions at a time, and reads of their common failure once.
   if (silent || askedAt < toldAt) return;

@@ -8,7 +8,7 @@ import { outcomeOf } from '@/graphql/outcome';
 import { equals, isObject } from '@/utils/string';
 
 import { setRetry } from './retries';
-import { ShelfContext, useFrame, useKeeping } from './useKept';
+import { ShelfContext, useKeeping, useSlot } from './useKept';
 
 const isRecord = ({ selections }: SelectionSetNode) =>
   selections.some((part) => part.kind !== Kind.FIELD || part.name.value === 'Id');
@@ -83,21 +83,21 @@ const isRows = (value: unknown): value is Row[] =>
   Array.isArray(value) && value.every((row) => isObject(row) && typeof row.id === 'string');
 
 /** Lines follow one by one, unless the newer record has more or fewer: then it is not known which is which. */
-function followed(held: unknown, before: unknown, newer: unknown): unknown {
-  if (equals(held, before)) return newer;
-  if (!isRows(held) || !isRows(before) || !isRows(newer) || before.length !== newer.length) return held;
-  return held.map((row) => {
+function followed(now: unknown, before: unknown, newer: unknown): unknown {
+  if (equals(now, before)) return newer;
+  if (!isRows(now) || !isRows(before) || !isRows(newer) || before.length !== newer.length) return now;
+  return now.map((row) => {
     const at = before.findIndex(({ id }) => id === row.id);
-    const [was, now] = [before[at], newer[at]];
-    return was && now ? withNewer(row, was, now) : row;
+    const [old, stored] = [before[at], newer[at]];
+    return old && stored ? withNewer(row, old, stored) : row;
   });
 }
 
 /** What stands in a form once its record is a newer one: the user's own entries, and the newer ones for all else. */
-export function withNewer<Entries extends object>(held: Entries, before: Entries, newer: Entries): Entries {
+export function withNewer<Entries extends object>(now: Entries, before: Entries, newer: Entries): Entries {
   const names = Object.keys(newer) as (keyof Entries)[];
-  const values = names.map((name) => [name, followed(held[name], before[name], newer[name])]);
-  return { ...held, ...(Object.fromEntries(values) as Entries) };
+  const values = names.map((name) => [name, followed(now[name], before[name], newer[name])]);
+  return { ...now, ...(Object.fromEntries(values) as Entries) };
 }
 
 /** `useKept` for entries that begin as a stored record has them. What the user has left alone follows a newer one. */
@@ -106,13 +106,13 @@ export function useEntries<Stored, Entries extends object>(
   entriesOf: (record: Stored) => Entries,
 ) {
   const [{ shown, stored }, setStored] = useState(() => ({ shown: record, stored: entriesOf(record) }));
-  const frame = useFrame(stored);
-  const [entries, setEntries] = useState(frame.restored ?? stored);
+  const slot = useSlot(stored);
+  const [entries, setEntries] = useState(slot.restored ?? stored);
   if (shown !== record) {
     const newer = entriesOf(record);
     setStored({ shown: record, stored: newer });
     setEntries(withNewer(entries, stored, newer));
   }
-  useKeeping(frame, () => ({ before: stored, now: entries }));
+  useKeeping(slot, () => ({ before: stored, now: entries }));
   return [entries, setEntries, stored] as const;
 }

@@ -9,7 +9,7 @@ import type { Trace } from '@/graphql/trace';
 import type { Form, Manners } from '@/graphql/wishes';
 import { PlaceContext } from '@/platform/presentations';
 import { equals } from '@/utils/string';
-import { areEntriesStored } from '@/utils/unsent';
+import { areEntriesKept } from '@/utils/unsent';
 
 type Options<Data, Variables extends OperationVariables> = Manners &
   Pick<ApolloClient.MutateOptions<Data, Variables>, 'fetchPolicy' | 'update'>;
@@ -28,7 +28,7 @@ export function useOwnForm() {
   const [form] = useState<Form>(() => ({
     screen: routeKey && isInScreen ? routeKey : undefined,
   }));
-  useEffect(() => () => void doubts.leave(form, areEntriesStored()), [form]);
+  useEffect(() => () => void doubts.leave(form, areEntriesKept()), [form]);
   return form;
 }
 

@@ -56,7 +56,7 @@ function useNoted(value: unknown, before: unknown, worth: 'decision' | 'return')
 }
 
 /** For a choice about a stored record that waits for its button: a user takes it for done. */
-export const useNoteChoice = (value: unknown, stored: unknown) => useNoted(value, stored, 'decision');
+export const useNoteDecision = (value: unknown, stored: unknown) => useNoted(value, stored, 'decision');
 
 /** For what a wizard has collected: it comes back with the app, and its steps ask. */
 export const useNoteAnswers = (value: unknown, start: unknown) => useNoted(value, start, 'return');

@@ -9,7 +9,14 @@ import { showMessage } from '@/utils/flash';
 import { getCurrentRoute, navigationRef } from '@/utils/navigation';
 import { WAS_SAVING } from '@/utils/plainWords';
 import { equals } from '@/utils/string';
-import { emptyStore, readStore, restore, storeUnsent, whenEntriesChange, type Store } from '@/utils/unsent';
+import {
+  forgetUnsent,
+  keepUnsent,
+  readUnsent,
+  restoreUnsent,
+  whenEntriesChange,
+  type Unsent,
+} from '@/utils/unsent';
 
 const HOME = 'CommonDashboard';
 
@@ -17,7 +24,8 @@ const mainStack = () =>
   navigationRef.getRootState()?.routes.find(({ name }) => name === 'Ruzuraroing')?.state;
 
 /** Opens what the last run has left, unless a link or a message has started the app elsewhere: then nobody gets it. */
-function returnTo({ routes, screens }: Store) {
+function returnTo(unsent: Unsent) {
+  const { routes, screens } = unsent;
   const main = mainStack();
   const [open, over] = main?.routes ?? [];
   const left = routes.filter(({ name }) => name !== HOME);
@@ -28,7 +36,7 @@ function returnTo({ routes, screens }: Store) {
   );
   if (!isLeft && open.name !== HOME) return;
   const all = isLeft ? left : [{ key: open.key, name: open.name }, ...left];
-  restore(screens);
+  restoreUnsent(unsent);
   // All at once: of several moves into the stack it would see only the last.
   if (left.length)
     navigationRef.dispatch({
@@ -39,11 +47,11 @@ function returnTo({ routes, screens }: Store) {
     showMessage({ message: i18n.t(WAS_SAVING), type: 'info', firm: true });
 }
 
-/** What is open is stored while the app is not in front, and as long as it waits for what was stored before. */
+/** The phone keeps what is open while the app is not in front, and until its forms are back. */
 function update() {
   const main = mainStack();
-  if (AppState.currentState !== 'background') void emptyStore(getCurrentRoute()?.key);
-  else if (main) void storeUnsent(main, camera.isOpen ? getCurrentRoute()?.key : undefined);
+  if (AppState.currentState !== 'background') void forgetUnsent(getCurrentRoute()?.key);
+  else if (main) void keepUnsent(main, camera.isOpen ? getCurrentRoute()?.key : undefined);
 }
 
 /**
@@ -51,26 +59,23 @@ function update() {
  * start or sign-in opens its screens again. Says whether they have been read: a link's screen waits for that, too.
  */
 export function useUnsent(): boolean {
-  const [read, setRead] = useState<{ store?: Store }>();
-  useEffect(() => void readStore().then((store) => setRead({ store })), []);
+  const [read, setRead] = useState<{ unsent?: Unsent }>();
+  useEffect(() => void readUnsent().then((unsent) => setRead({ unsent })), []);
   useEffect(() => {
-    // Until then the store is as the last run has left it.
+    // Until then the phone keeps what the last run has left.
     if (!read) return;
-    if (read.store) returnTo(read.store);
+    if (read.unsent) returnTo(read.unsent);
     update();
     const watch = AppState.addEventListener('change', update);
-    const stops = [() => watch.remove(), whenEntriesChange(update)];
-    const stop = () => stops.forEach((end) => end());
-    const forget = whenSessionEnds(() => {
-      // Nothing that the signed-out app does changes what is stored here.
+    const keepLast = () => {
+      // Nothing that the signed-out app does changes what is kept.
       stop();
       const main = mainStack();
-      if (main) void storeUnsent(main);
-    });
-    return () => {
-      stop();
-      forget();
+      if (main) void keepUnsent(main);
     };
+    const stops = [() => watch.remove(), whenEntriesChange(update), whenSessionEnds(keepLast)];
+    const stop = () => stops.forEach((end) => end());
+    return stop;
   }, [read]);
   return read !== undefined;
 }

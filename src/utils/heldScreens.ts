@@ -11,7 +11,7 @@ export function holdScreen(routeKey: string, held: Held = 'input') {
 }
 
 /** Whether the screen stays when the network goes. */
-export const isKept = (routeKey: string) => [...holds].some((hold) => hold.routeKey === routeKey);
+export const staysOffline = (routeKey: string) => [...holds].some((hold) => hold.routeKey === routeKey);
 
 /** Whether something was entered there that would be lost. */
 export const isHeld = (routeKey: string) =>

@@ -1,3 +1,7 @@
+/*
+ * What was entered on each open screen, and what a save has taken along of it. Two things depend on that: whether the user
+ * is asked before something closes (hooks/useTyped.ts), and whether the phone keeps a screen for the next run (unsent.ts).
+ */
 import { isAlike } from './alike';
 import { carriedBy, isFile } from './carried';
 import { plainText } from './string';
@@ -94,7 +98,7 @@ export const holdsTyped = (routeKey: string, closes = (_entry: Entry) => true) =
  * Whether nobody knows all of a screen to be saved: then it comes back with the app, and be it for one choice. What
  * stands in its modals ends with the app.
  */
-export const holdsUnanswered = (routeKey: string) => changedOn(routeKey).some(({ place }) => !place);
+export const holdsUnsent = (routeKey: string) => changedOn(routeKey).some(({ place }) => !place);
 
 /** Whether a save without an answer has taken something along. */
 export const isSaving = (routeKey: string) => changedOn(routeKey).some(isSent);

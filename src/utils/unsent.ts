@@ -1,20 +1,21 @@
 /*
- * The phone may end an app that is not in front, also behind its own camera. This is how an entry comes back:
- *   1. Whatever holds entries, such as a form, keeps a piece on the shelf of its screen: what stood there before the
- *      user came, and what stands there now (hooks/useKept.ts).
- *   2. When the app goes to the background, or the session ends, the open screens with entries that nobody knows to be
- *      saved are stored on the phone with their shelves. typed.ts knows which these are.
- *   3. The next start opens them again under their own keys (navigation/useUnsent.ts). So each finds its own shelf, and
- *      no other screen ever does.
- *   4. Each form takes its piece from there, and begins with what the user had made of it. If a record has changed
- *      meanwhile, the whole shelf is dropped, with a word why. Then the store is emptied.
+ * The phone may end an app that is not in front, also behind its own camera. The way of an entry from the tap to its
+ * return:
+ *   1. Its form has a slot on the shelf of its screen (hooks/useKept.ts). There lies the form's piece: what stood in it
+ *      before the user came, and what stands in it now. typed.ts notes whether a save has taken the entry along.
+ *   2. When the app goes to the background, or the session ends, the phone keeps the shelves of all open screens with
+ *      entries that nobody knows to be saved.
+ *   3. The next start opens these screens again under their own keys (navigation/useUnsent.ts). So each finds its own
+ *      shelf, and no other screen ever does.
+ *   4. The form is restored from its piece: it begins with what the user had made of it. If what it is about has changed
+ *      meanwhile, the whole shelf is dropped, with a word why. Then the phone forgets what it has kept.
  */
 import { appVersion } from '@/platform/appVersion';
 
 import { getPrefName } from './savedForms';
 import { getItem, removeItem, setItem } from './storage';
 import { isObject } from './string';
-import { holdsTyped, holdsUnanswered, isSaving, noteTyped } from './typed';
+import { holdsTyped, holdsUnsent, isSaving, noteTyped } from './typed';
 
 type Values = Record<string, unknown>;
 /** What a form, a wizard or a screen's own state began with, and what stands in it. */
@@ -23,7 +24,7 @@ export type Piece = { before: object; now: object };
 export type Pieces = Record<string, Piece>;
 
 // A name of the saved forms: another user who signs in on this phone finds none of it.
-const STORE = getPrefName('unsent');
+const KEY = getPrefName('unsent');
 /** Whoever comes back later begins anew. */
 const ENTRIES_LAST = 12 * 60 * 60 * 1000;
 const SECRET = /passw/i;
@@ -130,8 +131,9 @@ export class Shelf {
   });
 }
 
-/** `wasLoss`: what came back here would be a loss. `hasMade`: it has made its record. */
-type Screen = { shelf: Shelf; wasLoss?: boolean; hasMade?: boolean };
+/** What came back is worth as much as before: a decision if its loss would have led to a question. */
+type RestoredWorth = 'decision' | 'choice';
+type Screen = { shelf: Shelf; worth?: RestoredWorth; hasMade?: boolean };
 
 /** Of this run, by the keys of their routes. */
 const screens = new Map<string, Screen>();
@@ -144,8 +146,7 @@ function screenOf(routeKey: string): Screen {
 
 export const shelfOf = (routeKey: string) => screenOf(routeKey).shelf;
 
-/** Whether what came back to a screen would be a loss. Otherwise it came back for a choice, or for the place alone. */
-export const wasLoss = (routeKey: string) => Boolean(screenOf(routeKey).wasLoss);
+export const restoredWorth = (routeKey: string) => screenOf(routeKey).worth ?? 'choice';
 
 /** For a wizard whose answers do not name the record that it has made: brought back, they would make another one. */
 export const noteMade = (routeKey: string) => void (screenOf(routeKey).hasMade = true);
@@ -156,17 +157,23 @@ type Route = { key?: string; name: string; params?: object; state?: Stack };
 /** One as a navigator opens it again. */
 type Returning = { key: string; name: string; params?: object };
 
-type Stored = { pieces: Pieces; isLoss: boolean; isSaving: boolean };
-export type Store = { at: number; appVersion: string; routes: Returning[]; screens: Record<string, Stored> };
+type KeptScreen = { pieces: Pieces; worth: RestoredWorth; isSaving: boolean };
+export type Unsent = {
+  at: number;
+  appVersion: string;
+  routes: Returning[];
+  screens: Record<string, KeptScreen>;
+};
 
-/** What of a screen is to be stored. To the one that `isExpected` the user returns in any case. */
-function unsentOn(routeKey: string, isExpected: boolean): Stored | undefined {
+/** What of a screen is to be kept. To the one that `isExpected` the user returns in any case. */
+function unsentOn(routeKey: string, isExpected: boolean): KeptScreen | undefined {
   const { shelf, hasMade } = screenOf(routeKey);
   const pieces = shelf.pieces();
-  const hasEntries = Object.keys(pieces).length > 0 && holdsUnanswered(routeKey);
+  const hasEntries = Object.keys(pieces).length > 0 && holdsUnsent(routeKey);
   if (hasMade || !(hasEntries || isExpected)) return undefined;
   const isUnderWay = isSaving(routeKey);
-  return { pieces, isLoss: isUnderWay || holdsTyped(routeKey), isSaving: isUnderWay };
+  const worth = isUnderWay || holdsTyped(routeKey) ? 'decision' : 'choice';
+  return { pieces, worth, isSaving: isUnderWay };
 }
 
 /** The screens without those that are not wanted, the foremost last. */
@@ -184,30 +191,30 @@ const only = (
     },
   );
 
-let isStored = false;
+let isKept = false;
 
 /** Whether what is closed now comes back later. */
-export const areEntriesStored = () => isStored;
+export const areEntriesKept = () => isKept;
 
-/** Stores what the open screens hold until the user is back. `expected` is the one to which the phone's camera returns. */
-export async function storeUnsent(open: Stack, expected?: string): Promise<void> {
-  const unsent: Store['screens'] = {};
+/** Keeps on the phone what the open screens hold until the user is back. `expected` is the one to which the phone's camera returns. */
+export async function keepUnsent(open: Stack, expected?: string): Promise<void> {
+  const screensToKeep: Unsent['screens'] = {};
   const routes = only(open, (routeKey) => {
-    const stored = unsentOn(routeKey, routeKey === expected);
-    if (stored) unsent[routeKey] = stored;
-    return Boolean(stored);
+    const kept = unsentOn(routeKey, routeKey === expected);
+    if (kept) screensToKeep[routeKey] = kept;
+    return Boolean(kept);
   });
-  if (!routes.length) return emptyStore();
-  isStored = true;
-  const store: Store = { at: Date.now(), appVersion, routes, screens: unsent };
-  await setItem(STORE, textOf(store));
+  if (!routes.length) return forgetUnsent();
+  isKept = true;
+  const unsent: Unsent = { at: Date.now(), appVersion, routes, screens: screensToKeep };
+  await setItem(KEY, textOf(unsent));
 }
 
 /** The app lives on: nothing has to be brought back, unless the screen in front still waits for its entries. */
-export async function emptyStore(inFront = ''): Promise<void> {
-  if (!isStored || screens.get(inFront)?.shelf.isWaiting) return;
-  isStored = false;
-  await removeItem(STORE);
+export async function forgetUnsent(inFront = ''): Promise<void> {
+  if (!isKept || screens.get(inFront)?.shelf.isWaiting) return;
+  isKept = false;
+  await removeItem(KEY);
 }
 
 let tellEntries = () => {};
@@ -224,28 +231,28 @@ export function whenEntriesChange(listener: () => void) {
 }
 
 /** What the last run has left. A text that nobody can read is as good as none. */
-export async function readStore(): Promise<Store | undefined> {
-  const text = await getItem<string>(STORE);
-  isStored = Boolean(text);
+export async function readUnsent(): Promise<Unsent | undefined> {
+  const text = await getItem<string>(KEY);
+  isKept = Boolean(text);
   try {
-    const store = valueOf(text ?? '') as Store;
-    return store.appVersion === appVersion && Date.now() - store.at < ENTRIES_LAST ? store : undefined;
+    const unsent = valueOf(text ?? '') as Unsent;
+    return unsent.appVersion === appVersion && Date.now() - unsent.at < ENTRIES_LAST ? unsent : undefined;
   } catch {
     return undefined;
   }
 }
 
 /** Fills the shelves of screens that are to be opened again. */
-export function restore(unsent: Store['screens']) {
-  for (const [routeKey, { pieces, isLoss }] of Object.entries(unsent)) {
+export function restoreUnsent({ screens: kept }: Unsent) {
+  for (const [routeKey, { pieces, worth }] of Object.entries(kept)) {
     const shelf = new Shelf(pieces);
-    screens.set(routeKey, { shelf, wasLoss: isLoss });
+    screens.set(routeKey, { shelf, worth });
     // Until its forms are drawn, the screen answers for them. No save carries the name that stands for what waits.
     const now = () => (shelf.isWaiting ? routeKey : '');
-    noteTyped(routeKey, STORE, {
+    noteTyped(routeKey, KEY, {
       place: '',
       lasts: true,
-      worth: isLoss ? 'decision' : 'choice',
+      worth,
       before: '',
       now,
     });

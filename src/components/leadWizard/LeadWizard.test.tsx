@@ -8,7 +8,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import '@/translations';
 import { Input } from '@/components/forms/fields/Input';
 import { ShelfContext } from '@/hooks/useKept';
-import { readStore, restore, shelfOf, storeUnsent } from '@/utils/unsent';
+import { readUnsent, restoreUnsent, shelfOf, keepUnsent } from '@/utils/unsent';
 
 import { answersFor, termOf, type Customer } from './customer';
 import { LeadWizard, type LeadStepProps } from './LeadWizard';
@@ -151,9 +151,9 @@ test.each([
     const key = open({ Id: 'c1' });
     await screen.findByText('Second step');
     act(() => now.refresh(answersFor(other), 1));
-    await storeUnsent({ routes: [{ key, name: 'Healthform' }] }, key);
+    await keepUnsent({ routes: [{ key, name: 'Healthform' }] }, key);
     screen.unmount();
-    restore((await readStore())!.screens);
+    restoreUnsent((await readUnsent())!);
     open({ Id: 'c1' }, key);
     await screen.findByText('Second step');
     const { Contact, ContactId } = now.getState();
@@ -172,12 +172,12 @@ test.each([
     await screen.findByText('Second step');
     const { Contact } = now.getState();
     act(() => now.saveState({ Amount: 7, Contact: { ...Contact, Email: 'ravi@example.in' } }));
-    await storeUnsent({ routes: [{ key, name: 'Healthform' }] }, key);
+    await keepUnsent({ routes: [{ key, name: 'Healthform' }] }, key);
     screen.unmount();
 
     known = later;
     await client.clearStore();
-    restore((await readStore())!.screens);
+    restoreUnsent((await readUnsent())!);
     open({ Id: 'c1' }, key);
     await screen.findByText('Second step');
     const { Amount, Contact: back } = now.getState();

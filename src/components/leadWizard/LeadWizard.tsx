@@ -22,7 +22,7 @@ import { Loaded } from '@/components/ui/Loaded';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useBackButton } from '@/hooks/useBackButton';
-import { ShelfContext, useFrame, useKeeping, type Frame } from '@/hooks/useKept';
+import { ShelfContext, useKeeping, useSlot, type Slot } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { isKnown, useRead } from '@/hooks/useRead';
 import { FormContext, useOwnForm } from '@/hooks/useSave';
@@ -129,8 +129,8 @@ function OneCustomer({ children }: { children: ReactNode }) {
  */
 export function LeadWizard<Own extends object = object, SubType = undefined>(props: Props<Own, SubType>) {
   const params = useRoute().params as { selectedContact?: Customer } | undefined;
-  const frame = useFrame(nothingKept);
-  const { restored } = frame;
+  const slot = useSlot(nothingKept);
+  const { restored } = slot;
   const opened = props.customer ? params?.selectedContact : undefined;
   // What comes back with the app may be about another customer by then.
   const given = restored && restored.ContactId !== opened?.Id ? undefined : opened;
@@ -145,25 +145,25 @@ export function LeadWizard<Own extends object = object, SubType = undefined>(pro
     );
   const [record] = read.rows;
   return (
-    <Lasting frame={frame} record={record}>
+    <Lasting slot={slot} record={record}>
       <Wizard {...props} given={given?.Id && given.Id === record?.Id ? record : given} />
     </Lasting>
   );
 }
 
-type LastingProps = { frame: Frame<KeptWizard>; record?: Customer; children: ReactNode };
+type LastingProps = { slot: Slot<KeptWizard>; record?: Customer; children: ReactNode };
 
 /** Brings the wizard back with its customer as he is now, and leaves it out when he is gone. */
-function Lasting({ frame, record, children }: LastingProps) {
+function Lasting({ slot, record, children }: LastingProps) {
   const [own] = useState(() => {
-    const { ContactId, wizard } = frame.restored ?? nothingKept;
+    const { ContactId, wizard } = slot.restored ?? nothingKept;
     const shelf = new Shelf(record ? withRecord(wizard, record) : wizard);
     shelf.isOutdated = Boolean(ContactId && !record);
     return { shelf };
   });
   // The wizard itself tells what was entered.
   useKeeping(
-    frame,
+    slot,
     () => ({ before: nothingKept, now: withoutRecord(own.shelf.pieces()) }),
     () => [],
   );

@@ -6,17 +6,17 @@ import { equals } from '@/utils/string';
 
 type Values = Record<string, unknown>;
 /** By the step's place in its wizard: what it began with, and what stood in it when it was left. */
-export type Entries = Map<number, { began: Values; held: Values }>;
+export type Entries = Map<number, { before: Values; now: Values }>;
 
 export const EntriesContext = createContext<Entries | undefined>(undefined);
 
 /** What was typed stays, unless an earlier step says otherwise than when the form began. */
-const firstValues = (start: Values, left?: { began: Values; held: Values }): Values =>
+const firstValues = (start: Values, left?: { before: Values; now: Values }): Values =>
   left
     ? {
-        ...left.held,
+        ...left.now,
         ...Object.fromEntries(
-          Object.entries(start).filter(([name, value]) => !equals(value, left.began[name])),
+          Object.entries(start).filter(([name, value]) => !equals(value, left.before[name])),
         ),
       }
     : start;
@@ -31,17 +31,17 @@ export function useCustomerForm<V extends FieldValues>(
 ) {
   const entries = use(EntriesContext);
   const [at] = useState(step.getCurrentStep);
-  const [began] = useState<Values>(start);
-  const form = usePlatformForm<V>({ mode: 'all', defaultValues: began as DefaultValues<V> });
+  const [before] = useState<Values>(start);
+  const form = usePlatformForm<V>({ mode: 'all', defaultValues: before as DefaultValues<V> });
   const [first] = useState(() => {
     const left = entries?.get(at);
-    if (left) form.reset(firstValues(began, left) as V, { keepDefaultValues: true });
+    if (left) form.reset(firstValues(before, left) as V, { keepDefaultValues: true });
     // What came back with the app has been left, too, before its step is shown.
-    else entries?.set(at, { began, held: form.getValues() });
+    else entries?.set(at, { before, now: form.getValues() });
     return form.getValues() as DefaultValues<V>;
   });
 
-  const keep = useEffectEvent(() => void entries?.set(at, { began, held: form.getValues() }));
+  const keep = useEffectEvent(() => void entries?.set(at, { before, now: form.getValues() }));
   // Runs when the step goes out of sight.
   useEffect(() => () => keep(), []);
   return { ...form, first };

@@ -15,7 +15,7 @@ import { FootButton } from '@/components/ui/WideButton';
 import { UPDATEMYPROFILE } from '@/graphql/me';
 import { usePincode } from '@/hooks/usePincode';
 import { useSave } from '@/hooks/useSave';
-import { useNoteChoice } from '@/hooks/useTyped';
+import { useNoteDecision } from '@/hooks/useTyped';
 import { updateMe } from '@/session/init';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
@@ -59,7 +59,7 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
   // What still has to be handed in may be right as it stands.
   const isOwed = me.Profile?.Status !== 'SUBMITTED';
   const ready = isValid && (isDirty || isOwed) && place.found;
-  useNoteChoice(isDirty && !saving, false);
+  useNoteDecision(isDirty && !saving, false);
   return (
     <View style={styles.page}>
       <ScreenHeader headerName="Profile Details" onPress={onBack} />

@@ -6,7 +6,15 @@ import { Text } from 'react-native';
 import '@/translations';
 import { ShelfContext, useKept } from '@/hooks/useKept';
 import { forgetTyped, holdsTyped, noteSending, type Fate } from '@/utils/typed';
-import { noteMade, readStore, restore, Shelf, shelfOf, storeUnsent, whenEntriesChange } from '@/utils/unsent';
+import {
+  noteMade,
+  readUnsent,
+  restoreUnsent,
+  Shelf,
+  shelfOf,
+  keepUnsent,
+  whenEntriesChange,
+} from '@/utils/unsent';
 
 import { FloatingLabelInput } from '../fields/FloatingLabelInput';
 import { Input } from '../fields/Input';
@@ -64,9 +72,9 @@ const Draft = ({ stored, hasTown = true }: Props) => {
 let opened = 0;
 
 async function startAgain() {
-  const { routes = [], screens = {} } = (await readStore()) ?? {};
-  restore(screens);
-  return routes;
+  const unsent = await readUnsent();
+  if (unsent) restoreUnsent(unsent);
+  return unsent?.routes ?? [];
 }
 
 /** Opens a screen with this form, or one that comes back. */
@@ -83,15 +91,15 @@ function open(form: ReactNode, key = `screen ${++opened}`) {
     screen.unmount();
     forgetTyped(key);
   };
-  const store = (isExpected = false) => storeUnsent({ routes: [route] }, isExpected ? key : undefined);
+  const keep = (isExpected = false) => keepUnsent({ routes: [route] }, isExpected ? key : undefined);
   return {
     key,
     close,
     beginAnew,
-    store,
+    keep,
     /** The phone ends the app behind another one, and the user starts it again. */
     async restart(isExpected = false) {
-      await store(isExpected);
+      await keep(isExpected);
       close();
       return startAgain();
     },
@@ -179,8 +187,8 @@ test.each([
 
 test.each(forms)('%s: what it takes in while the app is not in front is kept, too', async (_title, Form) => {
   const form = open(<Form />);
-  await form.store();
-  const stop = whenEntriesChange(() => void form.store());
+  await form.keep();
+  const stop = whenEntriesChange(() => void form.keep());
   fill();
   stop();
   form.close();

@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } fr
 import type { FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useFrame, useKeeping } from '@/hooks/useKept';
+import { useKeeping, useSlot } from '@/hooks/useKept';
 import { onceRead } from '@/hooks/useUnread';
 import { equals } from '@/utils/string';
 
@@ -156,9 +156,9 @@ class Form<V extends FieldValues> implements FormControl<V> {
  */
 export function useForm<V extends FieldValues = Untyped>(options: UseFormOptions<V> = {}) {
   const { defaultValues, persistName } = options;
-  const frame = useFrame(persistName ? undefined : defaultValues);
-  const [form] = useState(() => new Form<V>(options, frame.restored));
-  useKeeping(frame, form.store.piece);
+  const slot = useSlot(persistName ? undefined : defaultValues);
+  const [form] = useState(() => new Form<V>(options, slot.restored));
+  useKeeping(slot, form.store.piece);
   // A form that is kept on the phone, such as a list's filter, has nothing to lose.
   useHoldScreen(!persistName);
   form.startDrawing();

@@ -12,7 +12,7 @@ import {
 } from 'react-hook-form';
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useFrame, useKeeping } from '@/hooks/useKept';
+import { useKeeping, useSlot } from '@/hooks/useKept';
 import { useNoteTyped } from '@/hooks/useTyped';
 import { onceRead } from '@/hooks/useUnread';
 import { equals } from '@/utils/string';
@@ -149,11 +149,11 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
   useHoldScreen();
   const form = useForm<V>(options);
   const start = typeof options?.defaultValues === 'object' ? options.defaultValues : undefined;
-  const frame = useFrame(start);
+  const slot = useSlot(start);
   const [control] = useState(() => {
-    if (frame.restored) form.reset(frame.restored, { keepDefaultValues: true });
+    if (slot.restored) form.reset(slot.restored, { keepDefaultValues: true });
     // Only so does the library know which fields are the user's.
-    for (const [name, value] of Object.entries(frame.restored ?? {}))
+    for (const [name, value] of Object.entries(slot.restored ?? {}))
       form.setValue(name as Path<V>, value as PathValue<V, Path<V>>, { shouldDirty: true });
     return new PlatformControl<V>(form, (options?.mode ?? 'onSubmit') !== 'onSubmit');
   });
@@ -166,7 +166,7 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
     // The library drops a check that is under way, and leaves the message about the value before.
     void form.trigger(Object.keys(form.getErrors()) as Path<V>[]);
   });
-  useKeeping(frame, control.piece);
+  useKeeping(slot, control.piece);
   const handleSubmit: UseFormHandleSubmit<V> =
     (...actions) =>
     (event) =>

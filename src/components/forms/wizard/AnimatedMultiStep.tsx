@@ -3,7 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useFrame, useKeeping } from '@/hooks/useKept';
+import { useKeeping, useSlot } from '@/hooks/useKept';
 import { useNoteAnswers } from '@/hooks/useTyped';
 
 import { begin, move, type Move, type Progress } from './progress';
@@ -108,8 +108,8 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
     progress: undefined,
     steps: undefined,
   });
-  const frame = useFrame(start);
-  const { restored } = frame;
+  const slot = useSlot(start);
+  const { restored } = slot;
   const [progress, act] = useReducer<Progress<Answers>, [Move<Answers>]>(
     move,
     restored?.progress
@@ -125,7 +125,7 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
     (index) => index === current || (index in left && !steps[index]?.afresh),
   );
   useKeeping(
-    frame,
+    slot,
     () => {
       const { answers: all, ...rest } = progress;
       return {

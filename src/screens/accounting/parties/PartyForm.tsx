@@ -15,7 +15,7 @@ import { changedBy, storedIn } from '@/graphql/trace';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
-import { useNoteChoice } from '@/hooks/useTyped';
+import { useNoteDecision } from '@/hooks/useTyped';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { equals } from '@/utils/string';
@@ -126,7 +126,7 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
     (values) => !equals(partyInput(party, values), partyInput(party, first)),
   );
 
-  useNoteChoice(!!stored && changed && !saving, false);
+  useNoteDecision(!!stored && changed && !saving, false);
 
   const handleSave = async () => {
     const input = partyInput(party, watch());

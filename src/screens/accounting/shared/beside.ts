@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 
-import { useFrame, useKeeping } from '@/hooks/useKept';
+import { useKeeping, useSlot } from '@/hooks/useKept';
 import { withNewer } from '@/hooks/useNewest';
 import { equals } from '@/utils/string';
 
@@ -26,15 +26,15 @@ export class Beside<Values extends object> {
  * fields it follows a newer record, and comes back when the phone has ended the app.
  */
 export function useBeside<Values extends object>(start: Values) {
-  const frame = useFrame(start);
-  const [beside] = useState(() => new Beside(frame.restored ?? start));
-  const began = useRef(start);
+  const slot = useSlot(start);
+  const [beside] = useState(() => new Beside(slot.restored ?? start));
+  const before = useRef(start);
   useEffect(() => {
-    if (equals(start, began.current)) return;
-    beside.change(withNewer(beside.now, began.current, start));
-    began.current = start;
+    if (equals(start, before.current)) return;
+    beside.change(withNewer(beside.now, before.current, start));
+    before.current = start;
   });
-  useKeeping(frame, () => ({ before: began.current, now: beside.now }));
+  useKeeping(slot, () => ({ before: before.current, now: beside.now }));
   return beside;
 }
 

@@ -16,7 +16,7 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { AboutRecord } from '@/hooks/useKept';
 import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
-import { askFirst, useNoteChoice, useNoteTyped } from '@/hooks/useTyped';
+import { askFirst, useNoteDecision, useNoteTyped } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { diagonal, palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
@@ -81,7 +81,7 @@ function EditForm({ model, refetch, onClose }: Props) {
     return { status: storedStatusOf(entry), notes: entry.Task?.TaskNotes || entry.Notes || '' };
   });
   const noteTyped = useNoteTyped(notes);
-  useNoteChoice(status, stored.status);
+  useNoteDecision(status, stored.status);
   const [update, saving] = useSave(UPDATEMYTASK);
   const choice = choices.find(({ value }) => value === status) ?? choices[0];
   useHoldScreen();

@@ -18,7 +18,7 @@ import type { ResultOf } from '@/graphql/tada';
 import { AboutRecord } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
-import { useNoteChoice } from '@/hooks/useTyped';
+import { useNoteDecision } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
@@ -74,7 +74,7 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
     },
   });
   const [save, saving] = usePlanSave(Boolean(plan));
-  useNoteChoice(!!plan && formState.isDirty && !saving, false);
+  useNoteDecision(!!plan && formState.isDirty && !saving, false);
   const [remove, removing] = useSave(DELETETASKSCHEDULE, {
     // The list of plans further back lets go of it too.
     update: (cache) => plan && cache.evict({ id: cache.identify(plan) }),

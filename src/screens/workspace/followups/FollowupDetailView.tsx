@@ -5,7 +5,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
-import { useNoteChoice } from '@/hooks/useTyped';
+import { useNoteDecision } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
@@ -48,10 +48,10 @@ export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'
   const [{ status, feedback, notes, ...schedule }, setEntries, stored] = useEntries(raw, entriesOf);
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
 
-  useNoteChoice(status, stored.status);
-  useNoteChoice(feedback, stored.feedback);
-  useNoteChoice(schedule.start, stored.start);
-  useNoteChoice(schedule.end, stored.end);
+  useNoteDecision(status, stored.status);
+  useNoteDecision(feedback, stored.feedback);
+  useNoteDecision(schedule.start, stored.start);
+  useNoteDecision(schedule.end, stored.end);
 
   const save = async () => {
     const fault = faultOf(schedule, stored);

@@ -12,7 +12,7 @@ import { SmallButton } from '@/components/ui/SmallButton';
 import type { Condition } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
-import { useNoteChoice } from '@/hooks/useTyped';
+import { useNoteDecision } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
@@ -83,7 +83,7 @@ function Form({ stored }: { stored?: Payout }) {
   // The form is drawn again when this turns over, not at every key.
   useVerdict(control, differs);
   const changed = usePart(beside, differs);
-  useNoteChoice(!!stored && changed && !saving, false);
+  useNoteDecision(!!stored && changed && !saving, false);
   const active: Condition[] = company
     ? [...ofCompany(company), 'and', 'Status,=,Active']
     : ['Status,=,Active'];

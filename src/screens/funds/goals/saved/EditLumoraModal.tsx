@@ -8,7 +8,7 @@ import { WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
-import { useNoteChoice } from '@/hooks/useTyped';
+import { useNoteDecision } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { amountOf } from '@/utils/amounts';
@@ -96,7 +96,7 @@ type ChoiceProps = { value: string; stored: string; onChange: (status: string) =
 
 function StatusChoice({ value, stored, onChange }: ChoiceProps) {
   const worded = useWorded();
-  useNoteChoice(value, stored);
+  useNoteDecision(value, stored);
   return <Chips even caption="Status" options={worded(GOAL_STATUSES)} value={value} onChange={onChange} />;
 }
 

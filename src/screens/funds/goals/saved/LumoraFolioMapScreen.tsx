@@ -17,7 +17,7 @@ import { useNav } from '@/hooks/useNav';
 import { isKnown, together, useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';
-import { useNoteChoice } from '@/hooks/useTyped';
+import { useNoteDecision } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
@@ -97,7 +97,7 @@ function Mappings({ goal }: { goal: Lumora }) {
   const ready = isKnown(holdings);
   const proposed = ready ? automaticPass(funds, folios, saved.rows, mapped) : [];
   const rows = withChoices(proposed, chosen, folios, mapped);
-  useNoteChoice(linksOf(saving ? proposed : rows), linksOf(proposed));
+  useNoteDecision(linksOf(saving ? proposed : rows), linksOf(proposed));
 
   const link = (index: number, folio?: Folio) => {
     setEntries((held) => ({ ...held, chosen: { ...held.chosen, [index]: { folio } } }));

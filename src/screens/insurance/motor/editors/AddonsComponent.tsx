@@ -9,6 +9,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Card } from '@/components/ui/Card';
 import { Dialog } from '@/components/ui/Dialog';
 import { FootButton, WideButton } from '@/components/ui/WideButton';
+import { useKept } from '@/hooks/useKept';
 import { useEntries } from '@/hooks/useNewest';
 import { useTheme } from '@/theme';
 import { writeNumber } from '@/utils/amounts';
@@ -28,6 +29,8 @@ import {
 } from './choices';
 import type { EditorProps } from './editor';
 
+type Entered = { typed: Record<string, string | undefined>; reason?: string };
+
 const ANTI_THEFT = 'Is Vehicle fitted with ARAI approved anti-theft device?';
 const forDrivers = new Set(['PaidDriver', 'LiabilityToPaidDriver']);
 
@@ -36,9 +39,8 @@ export function AddonsComponent({ motor, onSave }: EditorProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const [chosen, setChosen] = useEntries(motor, choicesOf);
-  /** The amounts as they were typed in this visit, by accessory. */
-  const [typed, setTyped] = useState<Record<string, string | undefined>>({});
-  const [reason, setReason] = useState<string>();
+  /** The amounts as they were typed in this visit, by accessory, and why a cover was given up. */
+  const [{ typed, reason }, setEntered] = useKept<Entered>(() => ({ typed: {}, reason: undefined }));
   const [asksReason, setAsksReason] = useState(false);
 
   const { Type } = motor;
@@ -73,12 +75,12 @@ export function AddonsComponent({ motor, onSave }: EditorProps) {
     const { Selection, Value, Type: kit } = entryOf(chosen[name]);
     const toggle = (checked: boolean) => {
       choose(name, { Selection: checked });
-      setTyped({ ...typed, [name]: undefined });
+      setEntered({ reason, typed: { ...typed, [name]: undefined } });
     };
     const type = (text: string) => {
       const amount = Number.parseInt(text, 10);
       amend(name, { Value: Number.isNaN(amount) ? null : amount });
-      setTyped({ ...typed, [name]: text });
+      setEntered({ reason, typed: { ...typed, [name]: text } });
     };
     return (
       <View key={name}>
@@ -166,7 +168,12 @@ export function AddonsComponent({ motor, onSave }: EditorProps) {
           />
         </Card>
       )}
-      {asksReason && <ExclusionDialog onReason={setReason} onClose={() => setAsksReason(false)} />}
+      {asksReason && (
+        <ExclusionDialog
+          onReason={(given) => setEntered({ typed, reason: given })}
+          onClose={() => setAsksReason(false)}
+        />
+      )}
     </FormScroll>
   );
 }

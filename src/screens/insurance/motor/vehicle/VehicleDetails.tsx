@@ -9,7 +9,7 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useKept } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
-import { useNoteChoice } from '@/hooks/useTyped';
+import { useNoteDecision } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -33,7 +33,7 @@ export default function VehicleDetails({ route: { params } }: ScreenProps<'Vehic
   const [save, saving] = useSaveMotor(params.Id, 'values');
   const [picked, setPicked] = useKept<Partial<VehicleData>>(() => ({}));
   const [step, setStep] = useState<number>();
-  useNoteChoice(Object.keys(picked).length > 0 && !saving, false);
+  useNoteDecision(Object.keys(picked).length > 0 && !saving, false);
 
   const data = { ...(motor ? dataOfMotor(motor) : noVehicle), ...picked };
   const isNew = Boolean(motor?.IsVehicleNew);
