@@ -178,6 +178,25 @@ test('a stored customer shows no form until it is read, and saves only a change'
   await page.close();
 });
 
+test("one customer's advance is not taken off another one's invoice", async () => {
+  const page = await openAccounts(world, 'accountant', /^Invoices,/);
+  await button(page, /^Create$/).click();
+  await choose(page, /^Company \*/, /^ORN/);
+  await choose(page, /^Customer \*/, /^Annapoorna Motors/, 'Annapoorna');
+  await button(page, 'Add Item').click();
+  await page.getByPlaceholder('0.00').fill('9753');
+  await button(page, 'Pick from proformas').click();
+  await page.getByRole('checkbox').first().click();
+  const advance = page.getByRole('textbox', { name: 'Advance Received' });
+  assert.notEqual(Number(await advance.inputValue()), 0);
+  await choose(page, /^Customer \*/, /^Chola Motors/, 'Chola');
+  assert.equal(await advance.inputValue(), '0');
+  await button(page, 'Save Invoice').click();
+  await text(page, 'Invoice created successfully').waitFor();
+  assert.equal(db().find('Invoice', { SubTotal: 9753 })?.AdvanceReceived, 0);
+  await page.close();
+});
+
 test('an invoice is whole or not there, also when the app ends or a line is refused', async () => {
   const page = await openAccounts(world, 'accountant', /^Invoices,/);
   const enter = async (rate: string) => {

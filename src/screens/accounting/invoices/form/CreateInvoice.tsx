@@ -72,8 +72,16 @@ export default function CreateInvoice() {
     const supplier = control.getValues('Branch')?.StateName || control.getValues('Company')?.State;
     setGstType(gstTypeBetween(supplier, control.getValues('Customer')?.State));
   };
+  /** What one customer has paid in advance is not taken off another one's invoice. */
+  const followCustomer = () => {
+    const { ticked } = beside.now;
+    if (ticked.ids.length && ticked.customerId !== control.getValues('Customer')?.Id)
+      beside.change({ advance: '0', ticked: { ids: [] } });
+    followStates();
+  };
   const forgetParties = () => {
     for (const name of ['Branch', 'Customer', 'BankAccount'] as const) control.setValue(name, undefined);
+    followCustomer();
   };
 
   const handleSave = async () => {
@@ -129,7 +137,7 @@ export default function CreateInvoice() {
                 disp={['CustomerName', 'State']}
                 conditions={ofCompany(Company)}
                 hierarchy={ofMyCompanies}
-                onChange={followStates}
+                onChange={followCustomer}
               />
               <ASelect
                 {...bankAccountSelect}

@@ -17,8 +17,6 @@ import { layout } from '../../shared/layout';
 import { PROFORMAS_FOR_ADVANCE } from '../documents';
 import type { Entered } from './input';
 
-const none: readonly string[] = [];
-
 type Props = { companyId?: string; customerId?: string; beside: Beside<Entered> };
 
 /** Sums an advance from what one customer has paid on proformas. Another customer wants another `key`. */
@@ -26,7 +24,7 @@ export function Proformas({ companyId, customerId, beside }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const [open, setOpen] = useState<boolean>();
-  const ticked = usePart(beside, (now) => (now.ticked.customerId === customerId ? now.ticked.ids : none));
+  const ticked = usePart(beside, (now) => now.ticked.ids);
   const read = useRead(
     PROFORMAS_FOR_ADVANCE,
     {

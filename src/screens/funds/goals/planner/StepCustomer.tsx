@@ -66,10 +66,10 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
   const [search, setSearch] = useState('');
 
   const onSelect = useCallback(
-    (contact?: Contact) => {
+    (contact: Contact) => {
       change({ selected: contact, birth: noBirth });
-      const Dob = isDobMissing(contact?.DoB) ? '' : contact?.DoB?.slice(0, 10);
-      update({ customer: customerOf({ ...contact, Name: contact?.FullName, Dob }) });
+      const Dob = isDobMissing(contact.DoB) ? '' : contact.DoB?.slice(0, 10);
+      update({ customer: customerOf({ ...contact, Name: contact.FullName, Dob }) });
     },
     [change, update],
   );
@@ -100,7 +100,7 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
       <StepPage {...heading} actions={onward}>
         <Card>
           <ContactLine contact={selected}>
-            <SmallButton quiet text="Change" onPress={() => onSelect()} />
+            <SmallButton quiet text="Change" onPress={() => change({ selected: undefined })} />
           </ContactLine>
         </Card>
         {isDobMissing(selected.DoB) && (

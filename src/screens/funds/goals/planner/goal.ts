@@ -84,7 +84,11 @@ function settled(entered: Goal): Goal {
 export type Action = 'next' | 'back' | Partial<Goal>;
 
 function moved({ goal, step }: Wizard, action: Action): Wizard {
-  if (typeof action === 'object') return { step, goal: { ...goal, ...action } };
+  if (typeof action === 'object') {
+    // What was planned for one customer says nothing of another.
+    const isOther = action.customer && action.customer.Id !== goal.customer.Id;
+    return { step, goal: { ...(isOther ? openWizard().goal : goal), ...action } };
+  }
   const to = Math.max(1, Math.min(LAST, step + (action === 'next' ? 1 : -1)));
   if (to !== QUESTIONS || questionsOf(goal.reason).length) return { goal, step: to };
   if (action === 'back') return { goal, step: REASON };

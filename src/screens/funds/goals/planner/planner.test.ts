@@ -2,7 +2,7 @@ import type { Reason } from '../documents';
 import { horizonLabel } from '../figures';
 import { basketNamed, resultOf } from './dna';
 import { deriveFromAnswers, evalCompute, initialAnswers } from './evaluator';
-import { advance, isDobMissing, openWizard } from './goal';
+import { advance, customerOf, isDobMissing, openWizard } from './goal';
 import { amountNeeded, futureValue, PROJECTION_TYPES } from './projections';
 
 const answers = { a: 1, b: 3, x: '5' };
@@ -111,6 +111,12 @@ describe('the wizard', () => {
   test('makes an emergency fund a SIP towards months of salary, at 12 %', () => {
     const { goal } = after({ reason: reason('My Emergency'), salary: 100, expectedReturnPct: 6 }, 'next');
     expect(goal).toMatchObject({ mode: 'Sip', targetAmount: 600, amount: 47, expectedReturnPct: 12 });
+  });
+
+  test('keeps a plan while its customer is corrected, and begins anew with another one', () => {
+    const [salary, one, other] = [100, customerOf({ Id: 'c' }), customerOf({ Id: 'd' })];
+    expect(after({ salary }, { customer: one }).goal).toMatchObject({ salary, customer: one });
+    expect(after({ salary }, { customer: other }).goal).toEqual({ ...openWizard().goal, customer: other });
   });
 
   test('keeps the amount that a target needs when the investment is typed again', () => {
