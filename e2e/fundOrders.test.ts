@@ -279,6 +279,30 @@ test('a partner places a SIP from the hub, and cannot leave while it is on its w
   );
 });
 
+test("another client's order begins anew, and the same client's goes on", async () => {
+  const fund = 'Kaveri Large & Mid Cap Fund Regular Plan Growth';
+  const page = await open('partner', 'Mf Transact', 'SIP');
+  await chooseClient(page);
+  await tap(page, 'Continue');
+  await tap(page, fund);
+  const amount = box(page, 'Amount (min ₹500)');
+  await amount.fill('7,500');
+  const changeClient = async (choice: () => Promise<void>) => {
+    await button(page, 'Back').first().click();
+    await tap(page, 'Clear client');
+    await choice();
+    await tap(page, 'Continue');
+  };
+  await changeClient(() => chooseClient(page));
+  assert.equal(await amount.inputValue(), '7,500');
+  await changeClient(async () => {
+    await page.getByPlaceholder('Search by name or CAN…').waitFor();
+    await page.getByRole('option').filter({ hasNotText: full.FullName }).first().click();
+  });
+  await button(page, fund).waitFor();
+  assert.equal(await amount.count(), 0);
+});
+
 test("a partner buys more from a folio's details, into that folio", async () => {
   const fund = 'Himagiri Bluechip Fund';
   const before = units(client().Id, fund);

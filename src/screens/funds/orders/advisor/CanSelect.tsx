@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
@@ -5,30 +6,38 @@ import { Card } from '@/components/ui/Card';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
+import type { CanRecord } from '../../shared/accounts/documents';
 import { layout } from '../../shared/layout';
 import { canDataOf, ClientLine, ClientSearch } from '../client/CanPicker';
 import type { Step } from './steps';
 
-export function CanSelect({ getState, saveState, next }: Step) {
+export function CanSelect({ getState, stateData, refresh, next }: Step) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const { canData } = getState();
+  const [searches, setSearches] = useState(!canData);
+
+  const choose = (can: CanRecord) => {
+    setSearches(false);
+    if (can.CanId === canData?.MfCan?.CanId) return;
+    // Another client's order begins anew. A folio that came along is not his.
+    refresh({ ...stateData, canData: canDataOf(can), prefillFolioNo: null });
+  };
   return (
     <>
-      {canData ? (
+      {canData && !searches ? (
         <View style={[layout.fill, layout.page]}>
           <Card icon="person-circle-outline" title={t('Select Client')}>
-            <ClientLine client={canData} onClear={() => saveState({ canData: null, prefillFolioNo: null })} />
+            <ClientLine client={canData} onClear={() => setSearches(true)} />
           </Card>
         </View>
       ) : (
         <View style={[layout.fill, { backgroundColor: Colors.white }]}>
-          {/* A folio that came along belongs to somebody without a CAN: the order would be refused. */}
-          <ClientSearch onChoose={(can) => saveState({ canData: canDataOf(can), prefillFolioNo: null })} />
+          <ClientSearch onChoose={choose} />
         </View>
       )}
       <ScreenFoot bar>
-        <WideButton text="Continue" disabled={!canData} onClick={next} />
+        <WideButton text="Continue" disabled={!canData || searches} onClick={next} />
       </ScreenFoot>
     </>
   );
