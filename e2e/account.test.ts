@@ -4,7 +4,9 @@ import { describe, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { choose, openAccounts } from './accountingSteps';
 import { openRoute } from './harness';
+import { mobileOf } from './rows';
 import { answered, back, button, openMenu, text as words } from './steps';
 import { shareWorld } from './world';
 
@@ -139,6 +141,46 @@ describe('signing in', () => {
     assert.notEqual(await address.inputValue(), '7, Third Cross, Gandhi Road');
   });
 
+  test('an invoice whose lines go out during a logout is completed for its user, and by nobody else', async () => {
+    const { db } = world.platform.core;
+    const signIn = async (page: Page, key: string) => {
+      const mobile = mobileOf(key)!;
+      await askForCode(page, mobile);
+      await enterCode(page, await world.lastCode(mobile));
+      await home(page).waitFor();
+    };
+    const rates = () => {
+      const [invoice, twin] = db.where('Invoice', { SubTotal: 4330 });
+      assert.equal(twin, undefined);
+      return db.where('InvoiceItem', { InvoiceId: invoice?.Id }).map(({ Rate }) => Rate);
+    };
+    const page = await openAccounts(world, 'accountant', /^Invoices,/);
+    const stand = async (count: number) => {
+      for (let tries = 0; tries < 200 && rates().length < count; tries += 1) await page.waitForTimeout(200);
+    };
+    await button(page, /^Create$/).click();
+    await choose(page, /^Company \*/, /^ORN/);
+    await choose(page, /^Customer \*/, /./);
+    for (const rate of ['4300', '10', '20']) {
+      await button(page, 'Add Item').click();
+      await page.getByPlaceholder('0.00').last().fill(rate);
+    }
+    await world.control('delay', { call: 'InsertInvoiceItem', ms: 3000, times: 3 });
+    await button(page, 'Save Invoice').click();
+    await stand(1);
+    await button(page, 'Home').last().click();
+    await logOut(page);
+
+    await signIn(page, 'partner');
+    await page.waitForTimeout(4000);
+    assert.ok(rates().length < 3);
+    await logOut(page);
+    await signIn(page, 'accountant');
+    await stand(3);
+    await page.waitForTimeout(4000);
+    assert.deepEqual(rates(), [4300, 10, 20]);
+  });
+
   test('a password that has become too old is changed before it lets its user in', async () => {
     const page = await world.openPhone();
     const signIn = async (password: string) => {
@@ -171,13 +213,13 @@ describe('signing in', () => {
 test('a partner with a generated user name chooses one before anything else', async () => {
   const page = await world.openPhone({ as: '9000000015' });
   const prompt = page.getByRole('dialog', { name: 'Choose a Username' });
-  const choose = async (name: string) => {
+  const enterName = async (name: string) => {
     await prompt.getByRole('textbox').fill(name);
     await prompt.getByRole('button', { name: 'Save' }).click();
   };
-  await choose('asha');
+  await enterName('asha');
   await prompt.getByText(/already taken/).waitFor();
-  await choose('imran_s');
+  await enterName('imran_s');
   // The app starts anew with a token for that name.
   await home(page).click();
   await flash(page, '@imran_s');

@@ -240,16 +240,25 @@ test('a mapping whose answer is lost is made once, and another amount is not rep
   await button(page, /^Approved,/).click();
   await scrollUntil(page, button(page, payout.PayoutNo!));
   await button(page, payout.PayoutNo!).click();
-  async function mapUnheard(amount: string) {
+  async function mapUnheard(amount: string, after = true) {
     await button(page, 'Map Bank Payment').click();
     await page.getByRole('radio', { name: values.Description }).click();
     await page.getByPlaceholder('Enter amount').fill(amount);
-    await world.control('drop', { call: 'MapPayoutToBank', times: 1, after: true });
+    await world.control('drop', { call: 'MapPayoutToBank', times: 1, after });
   }
   await mapUnheard('100');
   await button(page, 'Map Payment').dblclick();
   await page.getByText(/mapped successfully!\s+Net Payment:\s+Status: Partial\s+Paid: 100.00/).waitFor();
   await inDialog(page, 'OK').click();
+
+  // An equal one that was answered is not the one that never arrived, also after a restart.
+  await page.reload();
+  await mapUnheard('100', false);
+  await button(page, 'Map Payment').click();
+  await text(page, /and this was not saved/).waitFor({ timeout: 45_000 });
+  await page.getByPlaceholder('Enter amount').waitFor();
+  assert.equal(payout.PaidAmount, 100);
+  await page.reload();
 
   await mapUnheard('200');
   await world.control('fail', { call: 'PayoutBankMappings', error: 'ERR_SERVER', times: 1 });

@@ -289,8 +289,11 @@ test('a visit whose answer was lost is not booked twice', async () => {
   await field(page, 'Customer Name').fill('Devi Rao');
   await field(page, 'Customer Mobile').fill('9811100008');
   await loseVisit(page);
+  // A colleague is quicker than the next look.
+  const { Id } = db().find('SiteVisit', { CustomerName: 'Devi Rao' })!;
+  await world.control('record', { type: 'SiteVisit', values: { Id, CustomerName: 'Devika Rao' } });
   await Promise.all([alerted(page), button(page, 'Schedule Site Visit').click()]);
-  assert.equal(db().where('SiteVisit', { CustomerName: 'Devi Rao' }).length, 1);
+  assert.equal(db().where('SiteVisit', { CustomerMobile: '9811100008' }).length, 1);
   await page.close();
 });
 
