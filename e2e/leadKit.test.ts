@@ -208,7 +208,8 @@ const wizards: {
     on: (page) => button(page, 'Next').last().click(),
     behind: /^Nominee Name/,
     back: 1,
-    contact: { FullName: 'Tara Pillai', Mobile: '9876503002', Email: '' },
+    // A field that was emptied clears nothing.
+    contact: { FullName: 'Tara Pillai', Mobile: '9876503002', Email: 'tara@mail.in' },
     product: (Id) => db().get('Travel', Id),
     stored: { FromCountry: 'Nepal', ToCountry: 'Japan' },
   },
