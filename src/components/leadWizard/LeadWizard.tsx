@@ -84,8 +84,9 @@ function CustomerStep({ getState, getCurrentStep, saveState, next, refresh, stat
   const { key } = useRoute();
   const goOn: ComponentProps<typeof AddCustomer>['onChosen'] = (customer, isOther) => {
     if (isOther) {
-      // Nobody is asked about these any more.
-      dropTyped(key, ({ worth }) => worth !== 'return');
+      const his: unknown[] = Object.values(customer.Contact);
+      // Nobody is asked about the others any more.
+      dropTyped(key, ({ worth, now }) => worth !== 'return' && !his.includes(now()));
       return refresh({ ...stateData, ...customer }, getCurrentStep() + 1);
     }
     saveState(customer);
