@@ -6,6 +6,7 @@ import { join } from 'node:path';
 import { describe, test } from 'node:test';
 
 import { root } from '../scripts/build';
+import { button, by, fill, press } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -38,8 +39,8 @@ describe('whom to sign in as', () => {
 });
 
 test('their first names and one password open the app, too', async () => {
-  const entered = people.map(async ([, Mobile]) => {
-    const name = world.platform.core.db.find('User', { Mobile })!.FullName!.split(' ')[0]!.toLowerCase();
+  const entered = people.map(async ([, , who = '']) => {
+    const name = who.split(',')[0]!.trim().toLowerCase();
     const response = await fetch(`${world.platform.url}login`, {
       method: 'POST',
       headers: { 'content-type': 'application/json' },
@@ -52,6 +53,19 @@ test('their first names and one password open the app, too', async () => {
     await Promise.all(entered),
     people.map(([, mobile]) => (mobile === '9000000005' ? 'bala' : mobile)),
   );
+});
+
+test('who has to choose a new password signs in with it', async () => {
+  const page = await world.openPhone({ size: 'small' });
+  await page.getByTestId('login.Link').click();
+  await fill(page, { Username: 'bala', Password: 'Welcome@1' });
+  await press(page, 'Login');
+  await fill(page, { 'New Password': 'Welcome@2', 'Confirm Password': 'Welcome@2' });
+  await press(page, 'Login');
+  // The name stands there still, the old password does not.
+  await by('textbox')(page, 'Password').and(page.locator('[value=""]')).fill('Welcome@2');
+  await press(page, 'Login');
+  await button(page, 'Menu of Bala').waitFor();
 });
 
 test('the table was found', () => assert.ok(people.length > 9));

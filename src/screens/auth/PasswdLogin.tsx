@@ -1,5 +1,6 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
@@ -17,10 +18,12 @@ export default function PasswdLogin() {
   const { Colors } = useTheme();
   const nav = useNav();
   const [loading, setLoading] = useState(false);
-  const { control, formState, handleSubmit } = usePlatformForm({
+  const { control, formState, handleSubmit, resetField } = usePlatformForm({
     mode: 'onChange',
     defaultValues: { UserName: '', Password: '' },
   });
+  // Who comes back has just chosen another password.
+  useFocusEffect(useCallback(() => resetField('Password'), [resetField]));
   const { isValid, isDirty } = formState;
   const ready = isValid && isDirty;
   const submit = handleSubmit((values) => passwordLogin(values, t, setLoading));
