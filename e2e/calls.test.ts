@@ -6,7 +6,7 @@ import type { Locator, Page } from 'playwright-core';
 import { calledTwice } from '../local-platform/data/calls';
 import { userOf } from '../local-platform/data/users';
 import { countDrawings, drawnByScrolling } from './drawings';
-import { answerQuestion, back, button, openMenu, scrollUntil, text } from './steps';
+import { answerQuestion, back, button, choose, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -25,16 +25,6 @@ async function openTool(key: string, tile: string) {
 async function reach(page: Page, row: Locator) {
   await scrollUntil(page, row);
   await row.click();
-}
-
-async function choose(page: Page, field: string, option: string | RegExp) {
-  await button(page, new RegExp(`^${field}`))
-    .last()
-    .click();
-  const named = { name: option, exact: true };
-  const entry = page.getByRole('option', named).or(page.getByRole('radio', named));
-  await entry.click();
-  await entry.waitFor({ state: 'hidden' });
 }
 
 test('a telecaller dials a lead, sends a template, agrees on a time and sees the counts move', async () => {

@@ -9,7 +9,7 @@ import { fiscalYearOf, today } from '../local-platform/engine/clock';
 import { capitalGainsOf } from '../local-platform/rules/funds.gains';
 import { navOn } from '../local-platform/rules/funds.navs';
 import { writeAmount } from '../src/utils/amounts';
-import { button, openMenu, scrollUntil, text } from './steps';
+import { button, choose, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -65,12 +65,6 @@ async function pickFund(page: Page, opener: RegExp, typed: string, name: RegExp)
   await search.fill(typed);
   await option(page, name).click();
   await search.waitFor({ state: 'detached' });
-}
-
-async function choose(page: Page, label: string, choice: string) {
-  await button(page, new RegExp(`^${label}`)).click();
-  await radio(page, choice).click();
-  await radio(page, choice).waitFor({ state: 'detached' });
 }
 
 /** Picks the 15th of January of a year gone by. */

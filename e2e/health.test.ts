@@ -6,7 +6,17 @@ import type { Locator, Page } from 'playwright-core';
 import { healthLead } from '../local-platform/data/health';
 import { openRoute } from './harness';
 import { mobileOf } from './rows';
-import { addCustomer, answered, by, chooseReferrer, openMenu, press, scrollUntil, text } from './steps';
+import {
+  addCustomer,
+  answered,
+  by,
+  choose,
+  chooseReferrer,
+  openMenu,
+  press,
+  scrollUntil,
+  text,
+} from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -23,12 +33,6 @@ const [button, radio, option, field, tick, heading, group] = [
   by('group'),
 ];
 const thisYear = new Date().getFullYear();
-
-async function choose(page: Page, select: RegExp, name: string) {
-  await press(page, select);
-  await radio(page, name).click();
-  await radio(page, name).waitFor({ state: 'detached' });
-}
 
 const told = (page: Page, message: string) => text(page, message).waitFor();
 
@@ -86,9 +90,9 @@ async function measure(page: Page, card: Locator, [feet, inches, weight]: readon
     .getByRole('button', { name: /^Height \(Inch\)/ })
     .nth(1)
     .waitFor({ state: 'hidden' });
-  await choose(page, /^Employment Type/, 'BUSINESS/TRADERS');
-  await choose(page, /^Height \(Feet\)/, `${feet} Feet`);
-  await choose(page, /^Height \(Inch\)/, `${inches} Inch`);
+  await choose(page, 'Employment Type', 'BUSINESS/TRADERS');
+  await choose(page, 'Height \\(Feet\\)', `${feet} Feet`);
+  await choose(page, 'Height \\(Inch\\)', `${inches} Inch`);
   await field(card, 'Weight in Kgs').fill(String(weight));
 }
 
@@ -123,7 +127,7 @@ test('a partner insures a family: lead, cover, proposal, payment and policy', as
   );
 
   await press(page, 'View Quotes');
-  await choose(page, /^Sum Insured/, '₹10,00,000');
+  await choose(page, 'Sum Insured', '₹10,00,000');
   await text(page, 'Sum Assured: ₹1000000').waitFor();
   await press(page, /^₹\d+$/);
   await radio(page, /^2 Year/).click();
@@ -137,7 +141,7 @@ test('a partner insures a family: lead, cover, proposal, payment and policy', as
   await pickBirthday(page, button(page, /^Date of Birth/), 38);
   await field(page, 'Address').fill('12, Lake View Road');
   await field(page, 'Pan').fill('ABCPP1234K');
-  await choose(page, /^Employment Type/, 'Salaried');
+  await choose(page, 'Employment Type', 'Salaried');
   await field(page, 'Pincode').fill('641001');
   await press(page, 'Submit');
 
@@ -199,7 +203,7 @@ test('a partner insures a family: lead, cover, proposal, payment and policy', as
   await field(page, 'Nominee Name').fill('Anu Prasad');
   await pickBirthday(page, button(page, /^Nominee DOB/), 10);
   await field(page, 'Appointee Full Name').fill('Leela Rao');
-  await choose(page, /^Relationship to Nominee/, 'Grand Mother');
+  await choose(page, 'Relationship to Nominee', 'Grand Mother');
   await field(page, 'Appointee Age').fill('61');
   await press(page, 'Next');
 
@@ -341,13 +345,13 @@ test('what is shown is what is priced, and the BMI notice leads back to the plan
   page.on('request', (request) => {
     if (request.postData()?.includes('HealthQuotes(')) pricings += 1;
   });
-  await answered(page, 'MyHealths', () => choose(page, /^Sum Insured/, '₹5,00,000'));
+  await answered(page, 'MyHealths', () => choose(page, 'Sum Insured', '₹5,00,000'));
   await press(page, 'OK');
   assert.equal(pricings, 0);
   await button(page, 'Sum Insured, ₹10,00,000').waitFor();
 
   await press(page, /^₹\d+$/);
-  await choose(page, /^Cover Amount/, '15 Lakhs');
+  await choose(page, 'Cover Amount', '15 Lakhs');
   await press(page, 'Proceed to Proposal');
   await heading(page, 'Proposer Details').waitFor();
   await field(page, 'Full Name').fill('Mohan Varma');

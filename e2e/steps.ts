@@ -50,10 +50,10 @@ export async function fill(page: Page, values: Record<string, string>) {
   for (const [name, value] of Object.entries(values)) await by('textbox')(page, name).fill(value);
 }
 
-/** Opens the select of this name and takes one of its options. */
-export async function choose(page: Page, label: string, entry: string) {
+/** Opens the select of this name and takes one of its entries: an option of a list, or a radio of a few. */
+export async function choose(page: Page, label: string, entry: string | RegExp) {
   await press(page, new RegExp(`^${label}(,|$)`));
-  const option = by('option')(page, entry);
+  const option = by('option')(page, entry).or(by('radio')(page, entry)).last();
   await option.click();
   await option.waitFor({ state: 'detached' });
 }
