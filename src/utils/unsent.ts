@@ -121,8 +121,9 @@ export class Shelf {
     this.isOutdated = false;
   }
 
+  /** Whether a form has yet to be restored. */
   get isWaiting() {
-    return Object.keys(this.waiting).length > 0;
+    return Object.values(this.waiting).some((piece) => Object.keys(changesIn(piece)).length > 0);
   }
 
   pieces = (): Pieces => ({
@@ -196,7 +197,10 @@ let isKept = false;
 /** Whether what is closed now comes back later. */
 export const areEntriesKept = () => isKept;
 
-/** Keeps on the phone what the open screens hold until the user is back. `expected` is the one to which the phone's camera returns. */
+/**
+ * Keeps on the phone what the open screens hold, until the user is back. `expected` is the one to which the phone's
+ * camera returns.
+ */
 export async function keepUnsent(open: Stack, expected?: string): Promise<void> {
   const screensToKeep: Unsent['screens'] = {};
   const routes = only(open, (routeKey) => {
@@ -249,12 +253,6 @@ export function restoreUnsent({ screens: kept }: Unsent) {
     screens.set(routeKey, { shelf, worth });
     // Until its forms are drawn, the screen answers for them. No save carries the name that stands for what waits.
     const now = () => (shelf.isWaiting ? routeKey : '');
-    noteTyped(routeKey, KEY, {
-      place: '',
-      lasts: true,
-      worth,
-      before: '',
-      now,
-    });
+    noteTyped(routeKey, KEY, { place: '', worth, before: '', now, lasts: true });
   }
 }
