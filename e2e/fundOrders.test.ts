@@ -303,6 +303,22 @@ test("another client's order begins anew, and the same client's goes on", async 
   assert.equal(await amount.count(), 0);
 });
 
+test('what one client takes out is not what another one does', async () => {
+  const page = await open('partner', 'Mf Transact', 'SWP');
+  const amount = box(page, 'Amount');
+  const chooseUnits = async () => {
+    await chooseClient(page);
+    await chooseHolding(page, 'Kaveri Long Duration Fund');
+    await amount.waitFor();
+  };
+  await chooseUnits();
+  await amount.fill('777');
+  await tap(page, 'Clear client');
+  await button(page, /^Search client/).click();
+  await chooseUnits();
+  assert.equal(await amount.inputValue(), '');
+});
+
 test("a partner buys more from a folio's details, into that folio", async () => {
   const fund = 'Himagiri Bluechip Fund';
   const before = units(client().Id, fund);

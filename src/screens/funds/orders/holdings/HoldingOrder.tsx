@@ -23,16 +23,7 @@ import { useWorded } from '../../shared/useWorded';
 import { useClient } from '../client/useClient';
 import { PlanSelect } from '../fields/Select';
 import { limitsOf } from '../queries';
-import {
-  cleared,
-  complaintAbout,
-  firstDraft,
-  isReady,
-  kinds,
-  reviewOf,
-  type Draft,
-  type Kind,
-} from './draft';
+import { complaintAbout, firstDraft, isReady, kinds, reviewOf, type Draft, type Kind } from './draft';
 import { PayoutFields, PlanDates, SizeFields, SourceFields } from './HoldingFields';
 import { PositionCard, usePosition } from './PositionCard';
 
@@ -45,7 +36,7 @@ export function HoldingOrder({ kind }: { kind: Kind }) {
   const { moves, repeats, title, icon } = kinds[kind];
   const [typed, setTyped] = useState(() => firstDraft(kind));
   const set = (change: Partial<Draft>) => setTyped((now) => ({ ...now, ...change }));
-  const { can, pan, loading, section } = useClient(() => set(cleared.afterClient));
+  const { can, pan, loading, section } = useClient(() => setTyped(firstDraft(kind)));
   const { house, source, target } = typed;
   const position = usePosition(source);
 

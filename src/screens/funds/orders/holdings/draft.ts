@@ -57,13 +57,8 @@ export const firstDraft = (kind: Kind): Draft => ({
 });
 
 const afterFolio = { source: undefined, target: undefined };
-const afterHouse = { ...afterFolio, folio: undefined };
-/** What each choice takes with it. */
-export const cleared = {
-  afterFolio,
-  afterHouse,
-  afterClient: { ...afterHouse, house: undefined, account: undefined },
-};
+/** What each choice takes with it. Another client's order begins anew. */
+export const cleared = { afterFolio, afterHouse: { ...afterFolio, folio: undefined } };
 
 const monthOf = (date: Date) => dayjs(date).startOf('month').toDate();
 export const monthAfter = (date: Date) => dayjs(monthOf(date)).add(1, 'month').toDate();
