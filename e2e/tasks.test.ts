@@ -38,6 +38,8 @@ test('a weekly plan is made, edited, worked, followed and deleted', async () => 
   await button(leader, /^Users/).click();
   for (const name of ['Asha Natarajan', 'Bala Subramanian']) {
     await leader.getByPlaceholder(/^Search/).fill(name);
+    // Until the others have gone, a tap can meet his neighbour.
+    await leader.getByRole('checkbox').nth(1).waitFor({ state: 'hidden' });
     await leader.getByRole('checkbox', { name }).click();
   }
   await back(leader);
