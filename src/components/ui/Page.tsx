@@ -17,7 +17,10 @@ type Props = Pick<ComponentProps<typeof Loaded>, 'empty' | 'failed' | 'waiting'>
   top?: ReactNode;
   /** Lies over the body without taking its taps: a strip of words, a spinner. */
   over?: ReactNode;
-  /** Stays at the foot once the answer is there, also an empty one: a list keeps its "Add". Leave out what acts on a record that is missing. */
+  /**
+   * Stays at the foot once the answer is there, also an empty one: a list keeps its "Add". Leave out what acts on a
+   * record that is missing.
+   */
   foot?: ReactNode;
   /** What the page reads. Without it, or with its answer, the children are drawn; a pull asks again. */
   read?: ComponentProps<typeof Loaded>['read'];
