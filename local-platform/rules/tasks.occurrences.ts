@@ -58,6 +58,23 @@ function entriesOf(db: Db, plan: Plan) {
   return new Map(entries.map((entry) => [`${entry.UserId} ${String(entry.$day)}`, entry]));
 }
 
+/** What one day of a plan stands for: the task itself, or that of the day, week or month. */
+function turnOf({ Type }: Plan, day: string) {
+  if (Type === 'OneTime') return 'the task';
+  if (Type === 'Weekly') return `week of ${addDays(day, -weekdayOf(day))}`;
+  return Type === 'Monthly' ? day.slice(0, 7) : day;
+}
+
+/** What was recorded for a task goes with it when the changed plan gives it another day. */
+export function moveEntries(db: Db, plan: Plan, changed: Plan) {
+  const newDays = new Map(daysOf(changed).map((day) => [turnOf(changed, day), day]));
+  for (const day of daysOf(plan)) {
+    const $day = newDays.get(turnOf(plan, day)) ?? day;
+    if ($day === day) continue;
+    for (const { Id } of db.where('Task', { SchedId: plan.Id, $day: day })) db.update('Task', Id, { $day });
+  }
+}
+
 /** A row for each day and assignee, or for those of `userIds` alone. */
 export function occurrencesOf(db: Db, plan: Plan, userIds = assigneesOf(plan)): Draft<'TaskSchedule'>[] {
   const entries = entriesOf(db, plan);

@@ -84,6 +84,21 @@ test('saving again moves no day, entries outlive new times, and only their peopl
 });
 
 test.each([
+  [{ Type: 'OneTime' }, '2031-01-01', { StartDate: late('2031-01-20T10:00:00+05:30') }, '2031-01-20'],
+  [{ Type: 'Weekly', WeekDay: 4 }, '2031-01-08', { WeekDay: 1 }, '2031-01-05'],
+  [{ MonthDay: '31' }, '2031-02-28', { MonthDay: '15' }, '2031-02-15'],
+  [{ Type: 'Daily' }, '2031-01-02', { EndDate: late('2031-05-01T10:00:00+05:30') }, '2031-01-02'],
+])('of a plan with %j, what was done on %s is there after %j, on %s', async (kind, day, changes, newDay) => {
+  const { Id } = await send('tl', 'InsertMyTaskSchedule', plan(kind));
+  const entry = { SchedId: Id, UserId: idOf('partner'), TaskStartTime: `${day}T09:00:00+05:30` };
+  await send('partner', 'UpdateMyTask', { ...entry, TaskStatus: 'Progress' });
+  await send('tl', 'InsertMyTaskSchedule', plan({ ...kind, Id, ...changes }));
+  const { TaskSchedules } = await list('partner', 'MyTasks', [`Id,=,${Id}`]);
+  const started = TaskSchedules.filter(({ Task }) => Task);
+  expect(started.map(({ StartDateTime }) => dayOf(StartDateTime))).toEqual([newDay]);
+});
+
+test.each([
   ['partner', 'MyTasks', 'AssignedToMe'],
   ['tl', 'AssignedTasks', 'AssignedByMe'],
 ])('each count of %s equals its list', async (key, field, side) => {

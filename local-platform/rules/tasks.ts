@@ -13,6 +13,7 @@ import {
   hoursIn,
   isCampaign,
   keepRoom,
+  moveEntries,
   occurrencesOf,
   recount,
   spanOf,
@@ -131,6 +132,7 @@ export default function tasks(api: Api) {
 
     const StatusId = statusIdOf(db, 'Pending');
     const values = { ...scheduleOf(input), Name, Notes: asText(input.Notes), StatusId, $userIds };
+    if (old) moveEntries(db, old, { ...old, ...values });
     const plan = old
       ? db.update('TaskSchedule', old.Id, values)
       : db.insert('TaskSchedule', { ...values, CreatedById: call.me.Id });
