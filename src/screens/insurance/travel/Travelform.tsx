@@ -3,8 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { useForm } from '@/components/forms/formState/useForm';
-import { useFilled } from '@/components/forms/formState/usePlatformForm';
+import { useFilled, usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Required } from '@/components/forms/rules';
 import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
@@ -108,12 +107,12 @@ const unanswered = {
 function TravelContactDetails({ getState }: LeadStepProps) {
   const { t } = useTranslation();
   const { Id = '' } = getState();
-  const { control, handleSubmit } = useForm<typeof unanswered>({ mode: 'all', defaultValues: unanswered });
+  const { control, handleSubmit } = usePlatformForm({ mode: 'all', defaultValues: unanswered });
   const [update, saving] = useSave(UPDATEMYTRAVELINSURANCE);
   const end = useEnding();
 
   const submit = handleSubmit(async (entered) => {
-    const outcome = await update({ Input: { Id, ...unanswered, ...entered } });
+    const outcome = await update({ Input: { Id, ...entered } });
     if (!outcome.ok) return;
     showMessage({ message: t('Travel Insurance details updated successfully'), type: 'success' });
     end(Id, { productType: 'Insurance', subType: 'Travel' });
