@@ -8,7 +8,7 @@ import { DateComp } from '@/components/forms/fields/DateComp';
 import { RadioButtons } from '@/components/forms/fields/RadioButtons';
 import { SelectComp } from '@/components/forms/fields/SelectComp';
 import { MultiSelectHorizontalScroll } from '@/components/forms/filterPanel/MultiSelectHorizontalScroll';
-import { useForm } from '@/components/forms/formState/useForm';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { SearchBox } from '@/components/forms/picker/SearchBox';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { Button } from '@/components/ui/Button';
@@ -28,7 +28,7 @@ const frequencies = ['Monthly', 'Half-yearly', 'Yearly'].map((label) => ({ label
 /** What chooses outside of the usual form fields. */
 export function ChoicePage() {
   const { Colors, Fonts } = useTheme();
-  const { control, watch } = useForm<Form>({ mode: 'all' });
+  const { control, watch } = usePlatformForm<Form>({ mode: 'all' });
   const [search, setSearch] = useState('');
   const [choosing, setChoosing] = useState(false);
   const [agreed, setAgreed] = useState(true);

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { DatePanel } from '@/components/forms/date/DatePanel';
 import { DayCalendar } from '@/components/forms/date/DayCalendar';
 import { TimePickerComponent, type TimeValue } from '@/components/forms/fields/TimePickerComponent';
-import { useForm } from '@/components/forms/formState/useForm';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { DateRange } from '@/components/ui/DateRange';
 import { HeaderButton } from '@/components/ui/HeaderButton';
 
@@ -13,7 +13,7 @@ import { Sample } from './Sample';
 const write = (day: Date) => dayjs(day).format('DD MMM');
 
 export function DatePage() {
-  const { control } = useForm<{ Start: TimeValue; End: TimeValue }>({ mode: 'all' });
+  const { control } = usePlatformForm<{ Start: TimeValue; End: TimeValue }>({ mode: 'all' });
   const [day, setDay] = useState(() => dayjs().subtract(3, 'day').toDate());
   return (
     <>

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { useForm } from '@/components/forms/formState/useForm';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck, FullName, Mobile, Pan } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
@@ -53,7 +53,7 @@ export const FilledPage = () => <Fields defaultValues={entered} refused />;
 
 function Fields({ defaultValues, refused }: { defaultValues?: Partial<Form>; refused?: boolean }) {
   const { t } = useTranslation();
-  const { control, handleSubmit } = useForm<Form>({ mode: 'all', defaultValues });
+  const { control, handleSubmit } = usePlatformForm<Form>({ mode: 'all', defaultValues });
   const refusal = (code: string) => (refused ? t(code) : undefined);
   return (
     <FormScroll onDone={handleSubmit(() => {})}>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Input } from '@/components/forms/fields/Input';
-import { useForm } from '@/components/forms/formState/useForm';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Stepper } from '@/components/forms/Stepper';
 import { AnimatedMultiStep, type StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
@@ -12,7 +12,7 @@ type Answers = { Name: string; City: string };
 
 function makeStep(name: keyof Answers) {
   return function Step({ next, back, saveState, getCurrentStep, getTotalSteps }: StepProps<Answers>) {
-    const { control, getValues } = useForm<Answers>({ mode: 'all' });
+    const { control, getValues } = usePlatformForm<Answers>({ mode: 'all' });
     const isLast = getCurrentStep() === getTotalSteps() - 1;
     return (
       <View style={styles.step}>
