@@ -173,8 +173,8 @@ test('a stored customer shows no form until it is read, and saves only a change'
   await text(page, 'Customer updated successfully').waitFor();
   const { Id } = db().find('CompanyCustomer', { CustomerName: 'Annapoorna Traders' })!;
   const { PendingData, OriginalData } = db().find('AccountingApproval', { EntityId: Id })!;
-  assert.deepEqual(PendingData, { City: 'Hosur' });
-  assert.deepEqual(Object.keys(OriginalData as object), ['City']);
+  assert.deepEqual(PendingData, { CustomerName: 'Annapoorna Traders', City: 'Hosur' });
+  assert.deepEqual(Object.keys(OriginalData as object), ['CustomerName', 'City']);
   await page.close();
 });
 

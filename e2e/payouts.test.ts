@@ -158,6 +158,55 @@ test('two payouts are raised; one is changed, approved and paid, the other rejec
   await admin.close();
 });
 
+test('what is corrected while an administrator reads it is approved only once he has seen it', async () => {
+  const payout = db()
+    .where('Payout', { ApprovalStatus: false })
+    .find(({ CompanyVendorId }) => CompanyVendorId)!;
+  const payee = db().get('CompanyVendor', payout.CompanyVendorId)!.VendorName!;
+  const admin = await openAccounts(world, 'admin', /^Payouts,/);
+  await button(admin, /^Pending Approval,/).click();
+  await scrollUntil(admin, button(admin, payee));
+  await button(admin, payee).click();
+  await text(admin, 'Payout Information').waitFor();
+
+  const maker = await openAccounts(world, 'accountant', /^Payouts,/);
+  await button(maker, /^Approvals/).click();
+  const correct = async (rate: string) => {
+    await scrollUntil(maker, cards(maker, payee));
+    await cards(maker, payee).getByRole('button', exactly('View')).click();
+    await box(maker, 'Rate (₹)').fill(rate);
+    await button(maker, 'Update Payout').click();
+    await button(maker, 'Update Payout').waitFor({ state: 'detached' });
+    return `₹${payout.NetAmount!.toLocaleString('en-IN', { minimumFractionDigits: 2 })}`;
+  };
+  const changed = text(admin, /^This has changed since you read it/);
+  const dialog = admin.getByRole('dialog', exactly('Approve Payout'));
+
+  const second = await correct('1,50,000');
+  await world.control('delay', { call: 'MyPayouts', ms: 1500, times: 1 });
+  await button(admin, /^Approve$/).dblclick();
+  await changed.waitFor();
+  await text(admin, second).first().waitFor();
+  assert.equal(await dialog.count(), 0);
+
+  await button(admin, /^Approve$/).click();
+  await text(admin, `Payout of ${second} to ${payee}`).waitFor();
+  await dialog.getByPlaceholder('Enter comment...').fill('As agreed');
+  const third = await correct('2,50,000');
+  const approve = dialog.getByRole('button', exactly('Approve'));
+  await approve.click();
+  await changed.waitFor();
+  await text(admin, `Payout of ${third} to ${payee}`).waitFor();
+  await world.control('fail', { call: 'MyPayouts', error: 'ERR_SERVER', times: 1 });
+  await approve.click();
+  await text(admin, /^Nothing was decided/).waitFor();
+  assert.equal(payout.ApprovalStatus, false);
+  await approve.click();
+  await text(admin, /^\w+\/PO\//).waitFor();
+  assert.equal(db().find('AccountingApproval', { EntityId: payout.Id })?.ReviewComment, 'As agreed');
+  await Promise.all([admin.close(), maker.close()]);
+});
+
 test('each tile opens its list, whatever the period', async () => {
   const page = await openAccounts(world, 'accountant', /^Payouts,/);
   const count = (match: object) => db().where('Payout', match).length;

@@ -62,6 +62,12 @@ test('goals are submitted, rejected, submitted again, approved and then locked',
   const approve = button(leader, 'Approve, Asha Natarajan');
   await button(leader, /^Asha Natarajan, .* 13 targets/).click();
   await text(leader, '₹1,50,000').waitFor();
+  // What is locked for the month is what the leader has seen.
+  await income.fill('60,000');
+  await commit();
+  await approve.dblclick();
+  await text(leader, /^This has changed since you read it/).waitFor();
+  await text(leader, '₹60,000').waitFor();
   await button(leader, 'Reject, Asha Natarajan').click();
   await text(leader, 'Goals rejected').waitFor();
   await approve.waitFor({ state: 'detached' });
@@ -81,11 +87,14 @@ test('goals are submitted, rejected, submitted again, approved and then locked',
   await text(leader, 'Could not update. Please try again.').waitFor();
   // The approval stands, but neither its answer nor the list comes through.
   await world.control('drop', { call: 'ReviewMonthlyGoalSet', after: true });
-  await leader.route('**/*', (route) =>
-    route.request().postData()?.includes('MyPendingGoalApprovals')
+  let isSent = false;
+  await leader.route('**/*', (route) => {
+    const asked = route.request().postData() ?? '';
+    isSent ||= asked.includes('ReviewMonthlyGoalSet');
+    return isSent && asked.includes('MyPendingGoalApprovals')
       ? route.fulfill({ json: { errors: [{ message: 'ERR_SERVER' }] } })
-      : route.fallback(),
-  );
+      : route.fallback();
+  });
   await approve.click();
   await text(leader, /^No answer came/).waitFor();
   await approve.and(leader.locator(':enabled')).waitFor();

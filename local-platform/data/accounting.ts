@@ -11,7 +11,7 @@ import {
   taxedLine,
   totalsOf,
 } from '../rules/accounting.books';
-import { customerParty, partyColumns } from '../rules/accounting.parties';
+import { changeOf, customerParty, partyColumns } from '../rules/accounting.parties';
 import { stateCodes } from './organisation';
 import { userOf } from './users';
 
@@ -122,8 +122,8 @@ function addCustomer(
   const entry = { EntityType: 'CompanyCustomer', EntityId: customer.Id, CompanyId, Verified: at % 3 === 0 };
   if (isNew) addEntry(seeds, { ...entry, PendingData: stored });
   if (isChanged) {
-    const PendingData = { ...stored, Phone: seeds.person().Mobile, CreditPeriod: 60 };
-    addEntry(seeds, { ...entry, ActionType: 'Update', PendingData, OriginalData: stored });
+    const changed = { ...stored, Phone: seeds.person().Mobile, CreditPeriod: 60 };
+    addEntry(seeds, { ...entry, ActionType: 'Update', ...changeOf(customerParty, stored, changed) });
   }
   return customer;
 }

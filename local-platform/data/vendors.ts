@@ -1,5 +1,5 @@
 import type { Seeds } from '../engine/seeds';
-import { partyColumns } from '../rules/accounting.parties';
+import { changeOf, partyColumns } from '../rules/accounting.parties';
 import { vendorParty } from '../rules/accounting.vendors';
 import { addEntry, houses, partyDetails } from './accounting';
 import { entryTypeOf } from './ledger';
@@ -46,8 +46,8 @@ export default function vendors(seeds: Seeds) {
     const entry = { EntityType: 'CompanyVendor', EntityId: vendor.Id, CompanyId, Verified: at % 3 === 0 };
     if (isNew) addEntry(seeds, { ...entry, PendingData: stored });
     if (isChanged) {
-      const PendingData = { ...stored, Phone: seeds.person().Mobile };
-      addEntry(seeds, { ...entry, ActionType: 'Update', PendingData, OriginalData: stored });
+      const changed = { ...stored, Phone: seeds.person().Mobile };
+      addEntry(seeds, { ...entry, ActionType: 'Update', ...changeOf(vendorParty, stored, changed) });
     }
   }
 }

@@ -88,6 +88,9 @@ export function approvalDesk(api: Api) {
     if (userId) sendAlert(api, userId, { Title, Message, Type: 's', TypeId });
   }
 
+  /** Who has asked for this, also before somebody else corrected it. */
+  const makersOf = (entry?: Entry) => (entry ? [...asList(entry.$makers), entry.RequestedById] : []);
+
   /** A record has one open entry: a further save takes the place of the one before, and is verified anew. */
   function submit(proposal: Proposal, call: Call) {
     const before = openEntryOf(asText(proposal.EntityId));
@@ -99,6 +102,7 @@ export function approvalDesk(api: Api) {
       Verified: false,
       RequestedById: call.me.Id,
       RequestedAt: new Date().toISOString(),
+      $makers: makersOf(before),
     });
     alert(entry.ReviewerId, `${wordOf(entry)} to verify`, `${call.me.FullName} asks for your review`);
   }
@@ -121,11 +125,11 @@ export function approvalDesk(api: Api) {
     }
     const word = kind?.word ?? type;
     const Message = `${word} ${Status.toLowerCase()}`;
-    // The maker is not shown the queue's comments, and may have to correct the record.
-    if (entry && entry.RequestedById !== call.me.Id) {
-      const by = call.me.FullName ?? '';
-      alert(entry.RequestedById, Message, comment ? `${by}: ${comment}` : by, `/${word.toLowerCase()}/${id}`);
-    }
+    // The makers are not shown the queue's comments, and may have to correct the record.
+    const by = call.me.FullName ?? '';
+    for (const maker of new Set(makersOf(entry)))
+      if (maker !== call.me.Id)
+        alert(asText(maker), Message, comment ? `${by}: ${comment}` : by, `/${word.toLowerCase()}/${id}`);
     return { Success: true, Message, EntityType: type, EntityId: id, NewStatus };
   }
 

@@ -30,6 +30,16 @@ export function partyColumns({ word, numbers }: Pick<Party, 'word' | 'numbers'>,
   ]) as Input;
 }
 
+/** A change as its reviewer reads it: whose it is, and what is different. An empty figure counts as 0. */
+export function changeOf({ word }: Pick<Party, 'word'>, before: Input, after: Input) {
+  const textOf = (value: unknown, like: unknown) => asText(value ?? (typeof like === 'number' ? 0 : ''));
+  const shown = Object.keys(after).filter(
+    (name) => name === `${word}Name` || asText(after[name]) !== textOf(before[name], after[name]),
+  );
+  const pick = (source: Input) => Object.fromEntries(shown.map((name) => [name, source[name] ?? null]));
+  return { PendingData: pick(after), OriginalData: pick(before) };
+}
+
 /** Those whom a company bills or pays. A new one turns active, and a change holds, on approval only. */
 export function parties({ db, record, mutation }: Api, desk: Desk, party: Party) {
   // The columns used here are the same for every kind.
@@ -89,13 +99,6 @@ export function parties({ db, record, mutation }: Api, desk: Desk, party: Party)
       desk.submit({ ...entry, ActionType: 'Create', PendingData: values }, call);
       return db.update(type, EntityId, { ...values, Status: 'Pending Approval', ApprovalStatus: 'Pending' });
     }
-    const before = asInput(row);
-    // The reviewer sees what is different, and nothing else. An empty figure counts as 0.
-    const changed = Object.keys(values).filter(
-      (name) => asText(values[name]) !== asText(before[name] ?? (typeof values[name] === 'number' ? 0 : '')),
-    );
-    const pick = (source: Input) => Object.fromEntries(changed.map((name) => [name, source[name] ?? null]));
-    const [PendingData, OriginalData] = [pick(values), pick(before)];
     desk.submit(
       {
         EntityType: type,
@@ -104,8 +107,7 @@ export function parties({ db, record, mutation }: Api, desk: Desk, party: Party)
         CompanyId,
         ReviewerId,
         ApproverId,
-        PendingData,
-        OriginalData,
+        ...changeOf(party, asInput(row), values),
       },
       call,
     );

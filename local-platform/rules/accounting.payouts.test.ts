@@ -17,7 +17,7 @@ async function succeeds(key: string, field: string, Input: object) {
 }
 
 /** 1,000 with 18 % GST and 2 % TDS: 1,160 net. */
-function save(more: object = {}, field = 'SavePayout') {
+function save(more: object = {}, field = 'SavePayout', key = 'accountant') {
   const Items = [{ Quantity: 2, Rate: 500, GstRate: 18 }];
   const Input = {
     CompanyId: companyId(),
@@ -30,7 +30,7 @@ function save(more: object = {}, field = 'SavePayout') {
     ...priced(Items, 2, false).amounts,
     ...more,
   };
-  return ask<{ Id: string }>('accountant', `mutation ($Input: Map) { ${field}(Input: $Input) { Id } }`, {
+  return ask<{ Id: string }>(key, `mutation ($Input: Map) { ${field}(Input: $Input) { Id } }`, {
     Input,
   });
 }
@@ -60,6 +60,16 @@ test('a change replaces lines, payee and entry, and counts once against a limit'
   expect(db().where('PayoutItem', { PayoutId: Id })).toMatchObject([{ CgstAmount: 90, TotalAmount: 1180 }]);
   expect(db().where('AccountingApproval', { EntityId: Id })).toMatchObject([
     { ApproverId: userOf(db(), 'admin').Id },
+  ]);
+});
+
+test('its maker hears of the approval, also when an administrator has corrected the payout', async () => {
+  const { Id } = await save();
+  await save({ Id }, 'ModifyPayout', 'admin');
+  await save({ Id }, 'ModifyPayout', 'admin');
+  await succeeds('admin', 'ApprovePayout', { PayoutId: Id, Approve: true });
+  expect(db().where('InboxAlert', { TypeId: `/payout/${Id}` })).toMatchObject([
+    { UserId: userOf(db(), 'accountant').Id, Title: 'Payout approved' },
   ]);
 });
 

@@ -125,9 +125,12 @@ test('a customer takes a change on approval only, from its last reviewer and app
   expect(entryOf(Id)).toMatchObject({ ActionType: 'Create', PendingData: { CustomerType: 'Company' } });
   await verify('ceo', Id);
   await review('admin', Id);
-  await send('accountant', 'ModifyCompanyCustomer', { ...values, Id, City: 'Salem' });
+  const CustomerName = 'Uma Stores Limited';
+  await send('accountant', 'ModifyCompanyCustomer', { ...values, Id, CustomerName, City: 'Salem' });
   expect(customer()).toMatchObject({ Status: 'Active', City: '', ApprovalStatus: 'Pending' });
   expect(entryOf(Id)).toMatchObject({ ActionType: 'Update', ...deciders() });
+  // Whose it is, and what is different.
+  expect(entryOf(Id)?.PendingData).toEqual({ CustomerName, City: 'Salem' });
   await verify('ceo', Id);
   await review('admin', Id);
   expect(customer()).toMatchObject({ City: 'Salem', ApprovalStatus: 'Approved' });

@@ -3,7 +3,7 @@ import { useQuery } from '@apollo/client/react';
 import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useCallback, useMemo, useState } from 'react';
 
-import { findList, holdsNothing, type RowOf } from '@/graphql/builder';
+import { getModelsFromRes, holdsNothing, type RowOf } from '@/graphql/builder';
 import { besideScreens, failureOf } from '@/graphql/failure';
 import { retryFailed } from '@/graphql/reload';
 
@@ -31,8 +31,9 @@ type Options = {
   beside?: boolean;
 };
 
-/** The rows without repeats. A record that comes twice in one answer is one and the same object there. */
-function distinct(rows: readonly unknown[]): readonly unknown[] {
+/** The rows of an answer without repeats. A record that comes twice is one and the same object there. */
+export function rowsOf<Data>(data: Data): RowOf<Data>[] {
+  const rows = getModelsFromRes(data);
   const found = new Set(rows);
   return found.size === rows.length ? rows : [...found];
 }
@@ -76,7 +77,7 @@ export function useRead<Data, Variables extends OperationVariables>(
     await Promise.all([own, retryFailed(client)]);
   }, [client, refetch, skip]);
 
-  const rows = useMemo(() => distinct(findList(data)?.rows ?? []) as RowOf<Data>[], [data]);
+  const rows = useMemo(() => rowsOf(data), [data]) as RowOf<Data>[];
   const state: ReadState = known
     ? holdsNothing(data)
       ? 'empty'

@@ -21,7 +21,7 @@ export const saves: Record<string, string> = {
 
   'Your last entry': 'உங்கள் கடைசி உள்ளீடு',
   'Invoice of {{amount}} for {{name}}': '{{name}} பெயரில் {{amount}} விலைப்பட்டியல்',
-  'Payout of {{amount}} to {{name}}': '{{name}} பெறும் {{amount}} கொடுப்பனவு',
+  'Payout of {{amount}} to {{name}}': '{{name}} பெறும் {{amount}} பட்டுவாடா',
   'Credit note of {{amount}} for {{name}}': '{{name}} பெயரில் {{amount}} வரவுக் குறிப்பு',
   'Mapping of {{amount}}': '{{amount}} இணைப்பு',
   'Credit report of {{name}}': '{{name}} பெயரில் கடன் அறிக்கை',

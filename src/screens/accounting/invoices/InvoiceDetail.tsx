@@ -14,6 +14,7 @@ import { stepOf } from '@/graphql/trace';
 import { useNav } from '@/hooks/useNav';
 import { together, useRead, type Reading } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
+import { useUnchanged, type Shown } from '@/hooks/useUnchanged';
 import { useTheme } from '@/theme';
 import { openPage } from '@/utils/contactLinks';
 import { useMe } from '@/utils/me';
@@ -55,7 +56,7 @@ export default function InvoiceDetail({ route: { params } }: ScreenProps<'Invoic
       title="Invoice Details"
       read={together(read, items)}
       empty="Invoice not found"
-      foot={invoice && <ActionBar invoice={invoice} />}
+      foot={invoice && <ActionBar invoice={invoice} read={[read, items]} />}
     >
       {invoice && <Details invoice={invoice} items={items.rows} payments={payments} />}
     </Page>
@@ -196,14 +197,17 @@ function Amounts({ invoice }: { invoice: Invoice }) {
   );
 }
 
-function ActionBar({ invoice: { Id, ApprovalStatus } }: { invoice: Invoice }) {
+function ActionBar({ invoice, read }: { invoice: Invoice; read: Shown[] }) {
+  const { Id, ApprovalStatus } = invoice;
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const me = useMe();
+  const [isUnchanged, checking] = useUnchanged(...read);
   const [approve, approving] = useSave(APPROVE_INVOICE);
   const [generate, generating] = useSave(GENERATE_INVOICE_PDF);
 
   const approveNow = async () => {
+    if (!(await isUnchanged())) return;
     const outcome = await approve(
       { Input: { Id, ApprovalStatus: 'Approved' } },
       stepOf(INVOICES, oneInvoice(Id), { ApprovalStatus: true }),
@@ -211,11 +215,15 @@ function ActionBar({ invoice: { Id, ApprovalStatus } }: { invoice: Invoice }) {
     if (outcome.ok)
       tellVerdict(outcome.data.ApproveInvoice, 'Invoice approved successfully', 'Failed to approve invoice');
   };
-  const ask = () =>
-    confirm(t('Approve Invoice'), t('Are you sure you want to approve this invoice?'), {
+  const ask = async () => {
+    const isHere = notePlace();
+    if (!(await isUnchanged()) || !isHere()) return;
+    const what = `${t(kindOf(invoice).name)}: ${invoice.CompanyCustomer?.CustomerName ?? '-'}, ${money(invoice.GrandTotal)}`;
+    confirm(t('Approve Invoice'), `${t('Are you sure you want to approve this invoice?')}\n\n${what}`, {
       text: 'Approve',
       onPress: approveNow,
     });
+  };
   const download = async () => {
     const isHere = notePlace();
     const outcome = await generate({ Input: { InvoiceId: Id } });
@@ -237,7 +245,12 @@ function ActionBar({ invoice: { Id, ApprovalStatus } }: { invoice: Invoice }) {
           onClick={download}
         />
       ) : (
-        <WideButton text="Approve Invoice" color={Colors.primary} busy={approving} onClick={ask} />
+        <WideButton
+          text="Approve Invoice"
+          color={Colors.primary}
+          busy={checking || approving}
+          onClick={ask}
+        />
       )}
     </ScreenFoot>
   );

@@ -1,22 +1,24 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { stepOf } from '@/graphql/trace';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
+import { useUnchanged, type Shown } from '@/hooks/useUnchanged';
 import { useTheme } from '@/theme';
 
+import { money } from '../shared/figures';
 import { layout } from '../shared/layout';
 import { CancelButton } from '../shared/SaveFoot';
 import { complain, tellVerdict } from '../shared/saving';
 import { SheetFrame } from '../shared/SheetFrame';
 import { tones } from '../shared/tones';
-import { APPROVE_PAYOUT, PAYOUTS } from './documents';
-import { NOT_PROCESSED, onePayout } from './payout';
+import { APPROVE_PAYOUT, PAYOUTS, type Payout } from './documents';
+import { NOT_PROCESSED, onePayout, payeeOf } from './payout';
 
 const decisions = {
   Reject: {
@@ -36,23 +38,28 @@ const decisions = {
 } as const;
 
 type Props = {
-  payoutId: string;
+  payout: Payout;
+  read: Shown;
 };
 
 /** An administrator's decision about a waiting payout, without the queue. */
-export function DecisionBar({ payoutId }: Props) {
+export function DecisionBar({ payout, read }: Props) {
   const { t } = useTranslation();
-  const { Colors } = useTheme();
+  const { Colors, Fonts } = useTheme();
   const [open, setOpen] = useState(false);
   const [verb, setVerb] = useState<keyof typeof decisions>('Approve');
   const [comment, setComment] = useState('');
-  const [decide, busy] = useSave(APPROVE_PAYOUT);
+  const [isUnchanged, checking] = useUnchanged(read);
+  const [decide, deciding] = useSave(APPROVE_PAYOUT);
+  const busy = checking || deciding;
   useHoldScreen(open);
   const { color, prompt, placeholder, done } = decisions[verb];
   const Approve = verb === 'Approve';
+  const PayoutId = payout.Id ?? '';
 
   const close = () => setOpen(false);
-  const ask = (chosen: typeof verb) => {
+  const ask = async (chosen: typeof verb) => {
+    if (!(await isUnchanged())) return;
     setVerb(chosen);
     setComment('');
     setOpen(true);
@@ -60,9 +67,11 @@ export function DecisionBar({ payoutId }: Props) {
   const handleApprovalSubmit = async () => {
     const ApprovalComment = comment.trim() || undefined;
     if (!Approve && !ApprovalComment) return complain('Please enter a reason for rejection');
+    // The dialog may have been open for long.
+    if (!(await isUnchanged())) return;
     const outcome = await decide(
-      { Input: { PayoutId: payoutId, Approve, ApprovalComment } },
-      stepOf(PAYOUTS, onePayout(payoutId), { Status: Approve ? 'Approved' : 'Rejected' }),
+      { Input: { PayoutId, Approve, ApprovalComment } },
+      stepOf(PAYOUTS, onePayout(PayoutId), { Status: Approve ? 'Approved' : 'Rejected' }),
     );
     if (outcome.ok && tellVerdict(outcome.data.ApprovePayout, done, NOT_PROCESSED)) close();
   };
@@ -88,6 +97,7 @@ export function DecisionBar({ payoutId }: Props) {
             text={one}
             color={decisions[one].color}
             Icon={<Ionicons name={decisions[one].icon} size={20} color={Colors.white} />}
+            spins
             disabled={busy}
             onClick={() => ask(one)}
             containerStyle={layout.fill}
@@ -95,6 +105,9 @@ export function DecisionBar({ payoutId }: Props) {
         ))}
       </ScreenFoot>
       <SheetFrame open={open} close={close} title={t(`${verb} Payout`)} foot={foot}>
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+          {t('Payout of {{amount}} to {{name}}', { amount: money(payout.NetAmount), name: payeeOf(payout) })}
+        </Text>
         <FloatingLabelInput
           label={Approve ? t(prompt) : `${t(prompt)} *`}
           placeholder={t(placeholder)}

@@ -67,7 +67,7 @@ export default function PayoutDetail({ route: { params } }: ScreenProps<'PayoutD
         }}
         read={read}
         empty="Payout not found"
-        foot={mayDecide && <DecisionBar payoutId={payoutId} />}
+        foot={mayDecide && <DecisionBar payout={payout} read={read} />}
       >
         {payout && (
           <Details

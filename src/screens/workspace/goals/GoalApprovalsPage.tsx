@@ -6,6 +6,7 @@ import { findGone } from '@/graphql/readRows';
 import type { ResultOf } from '@/graphql/tada';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
+import { useUnchanged } from '@/hooks/useUnchanged';
 import { useTheme } from '@/theme';
 import { AMBER, Animated, Chevron, GREEN, Icon, INK, MUTED, ORANGE } from '@/theme/workspace';
 import { showMessage } from '@/utils/flash';
@@ -27,14 +28,14 @@ type Action = 'Approve' | 'Reject';
 /** The commitments of the people below that wait for the user's word. */
 export default function GoalApprovalsPage() {
   const pending = useRead(MY_PENDING_GOAL_APPROVALS);
+  const [isUnchanged] = useUnchanged(pending);
   const [save] = useSave(REVIEW_MONTHLY_GOAL_SET);
-  const [open, toggle] = useOneOpen<string>();
+  const [open, toggle, setOpen] = useOneOpen<string>();
   // Lasts until the list is read again, so that a reviewed set is not reviewed a second time.
   const [busy, setBusy] = useState(false);
   const sets = pending.rows;
 
-  async function review(Id: string, Action: Action) {
-    setBusy(true);
+  async function send(Id: string, Action: Action) {
     // A set that was reviewed waits no more, and takes no second word.
     const find = findGone(MY_PENDING_GOAL_APPROVALS, {}, Id);
     const outcome = await save({ Input: { Id, Action } }, { subject: [Id, Action], find });
@@ -44,6 +45,11 @@ export default function GoalApprovalsPage() {
       showMessage({ message: 'Could not update. Please try again.', type: 'danger' });
     // Also after a refusal: somebody else may have reviewed it.
     await pending.reload();
+  }
+  async function review(Id: string, Action: Action) {
+    setBusy(true);
+    if (await isUnchanged(Id)) await send(Id, Action);
+    else setOpen(Id);
     setBusy(false);
   }
 

@@ -4,5 +4,5 @@ import { useCallback, useState } from 'react';
 export function useOneOpen<Key>() {
   const [openKey, setOpenKey] = useState<Key>();
   const toggle = useCallback((key: Key) => setOpenKey((open) => (open === key ? undefined : key)), []);
-  return [openKey, toggle] as const;
+  return [openKey, toggle, setOpenKey] as const;
 }

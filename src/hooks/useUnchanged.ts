@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { failureOf } from '@/graphql/failure';
+import { inPlace } from '@/graphql/reload';
+import { hideMessage, showMessage } from '@/utils/flash';
+import { equals, isObject } from '@/utils/string';
+
+import { rowsOf } from './useRead';
+
+/** A reading of `useRead`. */
+export type Shown = { rows: readonly unknown[]; refetch: () => Promise<{ data?: unknown }> };
+
+/** The rows that the server has now. That there are none comes as an error. */
+const ask = ({ refetch }: Shown) =>
+  refetch().then(
+    ({ data }) => rowsOf(data) as unknown[],
+    (error: Error) => {
+      if (failureOf(error)) throw error;
+      return [];
+    },
+  );
+
+/**
+ * For a decision about what somebody else may change: `const [isUnchanged, checking] = useUnchanged(payout)`. It reads
+ * again, and answers whether that is what the user has seen. If not he is told, and the page shows what is there now.
+ */
+export function useUnchanged(...shown: Shown[]) {
+  const { t } = useTranslation();
+  const [checking, setChecking] = useState(false);
+
+  /** Of a list, only the record that is decided counts. */
+  async function isUnchanged(Id?: string) {
+    const meant = (rows: readonly unknown[]) =>
+      Id ? rows.filter((row) => isObject(row) && row.Id === Id) : rows;
+    const seen = meant(shown.flatMap(({ rows }) => rows));
+    hideMessage();
+    setChecking(true);
+    const answers = await inPlace(() => Promise.all(shown.map(ask))).catch(() => undefined);
+    setChecking(false);
+    const now = answers && meant(answers.flat());
+    // The server refuses a decision about what is gone, and knows why.
+    if (now && (!now.length || equals(now, seen))) return true;
+    showMessage({
+      type: 'danger',
+      message: now
+        ? t('This has changed since you read it. Please look at it again before you decide.')
+        : t('Nothing was decided: the app could not check whether this has changed. Please try again.'),
+    });
+    return false;
+  }
+
+  return [isUnchanged, checking] as const;
+}
