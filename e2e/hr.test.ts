@@ -198,6 +198,26 @@ test('leave is asked for, cancelled, approved and rejected, and the employee see
   await Promise.all([tc.close(), tl.close()]);
 });
 
+test('a manager without an employee file finds the requests, and no refusal above them', async () => {
+  const page = await world.phoneOf('bc');
+  await button(page, /^Menu/).waitFor();
+  // An alert leads there: the menu has no such entry for who is no employee.
+  await page.evaluate(() =>
+    dispatchEvent(
+      new CustomEvent('push:opened', {
+        detail: { data: { AndroidLink: 'quilmora://quilmora/HRMS/MyDashboard' } },
+      }),
+    ),
+  );
+  await button(page, /^Approve$/)
+    .first()
+    .click();
+  await answer(page, 'Approve');
+  await text(page, 'Leave approved!').waitFor();
+  assert.equal(await text(page, /^You are not allowed|^Today: /).count(), 0);
+  await page.close();
+});
+
 test('a team leader records leave and asks for an override, which the sales manager approves', async () => {
   // As early as leave can still be recorded: a fiscal year's books close a month after its end.
   const back = [3, 2, 1].find((months) => {

@@ -3,7 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
+import { EmptyState } from '@/components/ui/EmptyState';
 import { Loaded } from '@/components/ui/Loaded';
+import { isKnown } from '@/hooks/useRead';
 
 import type { LeaveBalance } from '../documents';
 import { Approvals } from '../team/Approvals';
@@ -27,12 +29,15 @@ type Props = {
 
 /** The lower part of the dashboard, which begins to read once the upper one stands. */
 export function BelowCalendar({ mine, today, announce, reload, ref }: Props) {
+  const { t } = useTranslation();
   const team = useTeamToday(today);
   const approvals = useApprovals((message) => {
     announce(message);
     void team.reading.reload();
   });
   useImperativeHandle(ref, () => () => Promise.all([approvals.reading.reload(), team.reading.reload()]));
+  const { Leave, Override } = approvals.lists;
+  const isDone = isKnown(approvals.reading) && !Leave.rows.length && !Override.rows.length;
   return (
     <>
       <TeamToday team={team} />
@@ -45,6 +50,9 @@ export function BelowCalendar({ mine, today, announce, reload, ref }: Props) {
         reload={reload}
       />
       <Approvals approvals={approvals} />
+      {!mine.isEmployee && isDone && (
+        <EmptyState icon="checkmark-done-circle-outline" message={t('No pending approvals')} />
+      )}
       <RejectDialog approvals={approvals} />
     </>
   );

@@ -51,7 +51,7 @@ export default function HrmsAttendance() {
   return (
     <Page title="Attendance" banner={banner} reload={mine.reload} sheets={sheets}>
       <MonthBar month={month} onChange={setMonth} isLast={isCurrent} />
-      {isCurrent && !mine.isRefused && (
+      {isCurrent && mine.isEmployee && (
         <DayActions attendance={attendance} known={mine.punchesKnown} open={setSheet} />
       )}
       {mine.balances.state === 'failed' && mine.daysKnown && <Loaded block read={mine.balances} />}

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useRef } from 'react';
+import { useRef, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -58,34 +58,36 @@ export default function HrmsMyDashboard() {
 
   return (
     <Page title="My Dashboard" banner={banner} reload={reload} sheets={sheets}>
-      <Greeting today={today} day={mine.daysKnown ? day : undefined} />
-      {!isFree && !mine.isRefused && (
-        <DayActions attendance={day.attendance} known={mine.punchesKnown} open={setSheet} />
+      <Greeting today={today}>
+        {mine.isEmployee && <Status day={mine.daysKnown ? day : undefined} />}
+      </Greeting>
+      {mine.isEmployee && (
+        <>
+          {!isFree && <DayActions attendance={day.attendance} known={mine.punchesKnown} open={setSheet} />}
+          <Counters
+            items={[
+              { label: 'Present', value: counts?.present, color: accents.green, icon: 'checkmark-circle' },
+              { label: 'Absent', value: counts?.absent, color: accents.red, icon: 'close-circle' },
+              { label: 'Leaves', value: counts?.leaves, color: accents.amber, icon: 'calendar' },
+            ]}
+          />
+          <Card>
+            <Heading title={monthTitle(month, t)}>
+              {mine.punchesKnown && <Words>{`${mine.attendances.length} ${t('days present')}`}</Words>}
+            </Heading>
+            <OwnCalendar version="dashboard" month={month} today={today} mine={mine} />
+          </Card>
+        </>
       )}
-      <Counters
-        items={[
-          { label: 'Present', value: counts?.present, color: accents.green, icon: 'checkmark-circle' },
-          { label: 'Absent', value: counts?.absent, color: accents.red, icon: 'close-circle' },
-          { label: 'Leaves', value: counts?.leaves, color: accents.amber, icon: 'calendar' },
-        ]}
-      />
-      <Card>
-        <Heading title={monthTitle(month, t)}>
-          {mine.punchesKnown && <Words>{`${mine.attendances.length} ${t('days present')}`}</Words>}
-        </Heading>
-        <OwnCalendar version="dashboard" month={month} today={today} mine={mine} />
-      </Card>
       {showsBelow && <BelowCalendar ref={below} {...{ mine, today, announce, reload }} />}
     </Page>
   );
 }
 
-function Greeting({ today, day }: { today: string; day?: Day }) {
+function Greeting({ today, children }: { today: string; children: ReactNode }) {
   const { t } = useTranslation();
   const { white } = useTheme().Colors;
   const me = useMe();
-  const status = day && statusOf(day);
-  const { checkIn, checkOut } = punchesOf(day?.attendance);
   return (
     <LinearGradient colors={blueGradient} style={layout.hero}>
       <View style={layout.row}>
@@ -98,18 +100,29 @@ function Greeting({ today, day }: { today: string; day?: Day }) {
           <Words color={white}>{spokenDay(today, t)}</Words>
         </View>
       </View>
-      <View style={[layout.wrap, styles.status]}>
-        <View style={[layout.dot, status === 'Present' ? styles.green : styles.amber]} />
-        <Words
-          kind="name"
-          color={white}
-          style={styles.grow}
-        >{`${t('Today')}: ${status ? t(status) : '–'}`}</Words>
-        <Words color={white}>
-          {checkIn && joined('  ', `${t('In')}: ${checkIn}`, checkOut && `${t('Out')}: ${checkOut}`)}
-        </Words>
-      </View>
+      {children}
     </LinearGradient>
+  );
+}
+
+/** How the day stands. */
+function Status({ day }: { day?: Day }) {
+  const { t } = useTranslation();
+  const { white } = useTheme().Colors;
+  const status = day && statusOf(day);
+  const { checkIn, checkOut } = punchesOf(day?.attendance);
+  return (
+    <View style={[layout.wrap, styles.status]}>
+      <View style={[layout.dot, status === 'Present' ? styles.green : styles.amber]} />
+      <Words
+        kind="name"
+        color={white}
+        style={styles.grow}
+      >{`${t('Today')}: ${status ? t(status) : '–'}`}</Words>
+      <Words color={white}>
+        {checkIn && joined('  ', `${t('In')}: ${checkIn}`, checkOut && `${t('Out')}: ${checkOut}`)}
+      </Words>
+    </View>
   );
 }
 

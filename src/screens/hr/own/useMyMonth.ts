@@ -1,6 +1,7 @@
-import { isRefusal } from '@/graphql/failure';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { isKnown, together, useRead } from '@/hooks/useRead';
+import { useMe } from '@/utils/me';
+import { isIdNull } from '@/utils/string';
 
 import { daysOf } from '../days';
 import { MY_ATTENDANCES, MY_LEAVE_BALANCES, MY_LEAVE_REQUESTS, MY_WORK_DAY_CALENDAR } from '../documents';
@@ -8,6 +9,7 @@ import { inMonth, type Month } from '../time';
 
 /** One month of the signed-in employee. */
 export function useMyMonth(month: Month) {
+  const me = useMe();
   const Filters = inMonth(month);
   const punches = useRead(MY_ATTENDANCES, { Filters });
   const calendar = useRead(MY_WORK_DAY_CALENDAR, { Month: month.month, Year: month.year });
@@ -30,8 +32,8 @@ export function useMyMonth(month: Month) {
     days,
     daysKnown: isKnown(days),
     punchesKnown: isKnown(punches),
-    /** A link led somebody here who is no employee: there is nothing to mark or to apply for. */
-    isRefused: calendar.state === 'failed' && isRefusal(calendar.error),
+    /** An alert or a link leads others here, too: they have nothing to mark or to apply for. */
+    isEmployee: !isIdNull(me?.EmployeeId),
     reload: together(punches, calendar, balances, leaves).reload,
   };
 }
