@@ -288,7 +288,15 @@ test('a lost answer makes no second customer, invoice or credit note', async () 
 
   const admin = await openQueue('admin');
   await cards(admin, 'Customer: Yamuna').getByRole('button', exactly('View')).click();
+  // A line is corrected while he reads, and its sum stays.
+  await text(admin, 'Grand Total').waitFor();
+  const line = db().find('InvoiceItem', { InvoiceId: invoice!.Id })!;
+  db().update('InvoiceItem', line.Id, { Description: 'Audit of the oil mill' });
   await button(admin, 'Approve Invoice').click();
+  await text(admin, /^This has changed since you read it/).waitFor();
+  await text(admin, 'Audit of the oil mill').waitFor();
+  await button(admin, 'Approve Invoice').click();
+  await admin.getByText(/Invoice: Yamuna Oils, Erode, ₹1,180.00$/).waitFor();
   await lose('ApproveInvoice');
   await button(admin, /^Approve$/)
     .last()

@@ -91,7 +91,7 @@ function PersonCard({ person, marked, onDecided }: CardProps) {
   };
   const ask = (decision: Decision) => {
     const [title, question, yes, style] = questions[decision];
-    confirm(t(title), t(question), { text: yes, style, onPress: () => decide(decision) });
+    confirm(t(title), `${t(question)}\n\n${name}`, { text: yes, style, onPress: () => decide(decision) });
   };
 
   return (

@@ -1,0 +1,31 @@
+import { act, renderHook } from '@testing-library/react-native';
+
+import '@/translations';
+import { FlashMessageManager } from '@/utils/flash';
+
+import { useUnchanged } from './useUnchanged';
+
+const seen = [
+  { Id: 'a', Amount: 15_000 },
+  { Id: 'b', Amount: 1 },
+];
+const answer = (...rows: object[]) => Promise.resolve({ data: { MyPayouts: { Payouts: rows } } });
+
+test.each([
+  ['what is the same', () => answer({ Id: 'a', Amount: 15_000 }, { Id: 'b', Amount: 1 }), true, ''],
+  ['another record of the list', () => answer({ Id: 'a', Amount: 15_000 }, { Id: 'b', Amount: 2 }), true, ''],
+  ['what has changed', () => answer({ Id: 'a', Amount: 150_000 }), false, 'has changed'],
+  // The server refuses it, and says why.
+  ['what is gone', () => Promise.reject(new Error('ERR_NO_RECORDS')), true, ''],
+  ['what cannot be read', () => Promise.reject(new Error('ERR_SERVER')), false, 'Nothing was decided'],
+])('a decision about %s', async (_name, refetch, may, told) => {
+  const showFlashMessage = jest.fn();
+  const host = { showFlashMessage, closeFlashMessage: jest.fn() };
+  FlashMessageManager.register(host);
+  const { result } = renderHook(() => useUnchanged({ rows: seen, refetch }));
+  await act(async () => expect(await result.current[0]('a')).toBe(may));
+  expect(showFlashMessage.mock.calls).toEqual(
+    told ? [[expect.objectContaining({ message: expect.stringContaining(told) as string })]] : [],
+  );
+  FlashMessageManager.unregister(host);
+});
