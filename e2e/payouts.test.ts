@@ -199,7 +199,7 @@ test('what is corrected while an administrator reads it is approved only once he
   await text(admin, `Payout of ${third} to ${payee}`).waitFor();
   await world.control('fail', { call: 'MyPayouts', error: 'ERR_SERVER', times: 1 });
   await approve.click();
-  await text(admin, /^Nothing was decided/).waitFor();
+  await text(admin, /^Nothing was sent/).waitFor();
   assert.equal(payout.ApprovalStatus, false);
   await approve.click();
   await text(admin, /^\w+\/PO\//).waitFor();

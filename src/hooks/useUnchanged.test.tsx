@@ -17,7 +17,7 @@ test.each([
   ['what has changed', () => answer({ Id: 'a', Amount: 150_000 }), false, 'has changed'],
   // The server refuses it, and says why.
   ['what is gone', () => Promise.reject(new Error('ERR_NO_RECORDS')), true, ''],
-  ['what cannot be read', () => Promise.reject(new Error('ERR_SERVER')), false, 'Nothing was decided'],
+  ['what cannot be read', () => Promise.reject(new Error('ERR_SERVER')), false, 'Nothing was sent'],
 ])('a decision about %s', async (_name, refetch, may, told) => {
   const showFlashMessage = jest.fn();
   const host = { showFlashMessage, closeFlashMessage: jest.fn() };

@@ -44,8 +44,8 @@ export function useUnchanged(...shown: Shown[]) {
     showMessage({
       type: 'danger',
       message: now
-        ? t('This has changed since you read it. Please look at it again before you decide.')
-        : t('Nothing was decided: the app could not check whether this has changed. Please try again.'),
+        ? t('This has changed since you read it, so nothing was sent. Please look at it again.')
+        : t('Nothing was sent: the app could not check whether this has changed. Please try again.'),
     });
     return false;
   }

@@ -22,10 +22,10 @@ export const core: Record<string, string> = {
   'This is still being sent. Please wait a moment.': 'இன்னும் அனுப்பப்படுகிறது. சற்று காத்திருக்கவும்.',
   'Your change before this one is still being saved. Please try again in a moment.':
     'இதற்கு முந்தைய உங்கள் மாற்றம் இன்னும் சேமிக்கப்படுகிறது. சற்று நேரத்தில் மீண்டும் முயலவும்.',
-  'This has changed since you read it. Please look at it again before you decide.':
-    'நீங்கள் படித்த பிறகு இது மாறியுள்ளது. முடிவெடுக்கும் முன் மீண்டும் பார்க்கவும்.',
-  'Nothing was decided: the app could not check whether this has changed. Please try again.':
-    'எதுவும் முடிவாகவில்லை: இது மாறியுள்ளதா என்று செயலியால் பார்க்க இயலவில்லை. மீண்டும் முயலவும்.',
+  'This has changed since you read it, so nothing was sent. Please look at it again.':
+    'நீங்கள் படித்த பிறகு இது மாறியுள்ளதால், எதுவும் அனுப்பப்படவில்லை. மீண்டும் பார்க்கவும்.',
+  'Nothing was sent: the app could not check whether this has changed. Please try again.':
+    'எதுவும் அனுப்பப்படவில்லை: இது மாறியுள்ளதா என்று செயலியால் பார்க்க இயலவில்லை. மீண்டும் முயலவும்.',
   'No connection. Please check your internet and try again.': 'இணைப்பு இல்லை. இணையத்தைச் சரிபார்த்து மீண்டும் முயலவும்.',
   'Something went wrong. Please try again.': 'ஏதோ தவறு நடந்தது. மீண்டும் முயலவும்.',
   'You are not allowed to see this.': 'இதைப் பார்க்க உங்களுக்கு அனுமதி இல்லை.',
