@@ -11,14 +11,11 @@ import { rowsOf } from './useRead';
 /** A reading of `useRead`. */
 export type Shown = { rows: readonly unknown[]; refetch: () => Promise<{ data?: unknown }> };
 
-/** The rows that the server has now. That there are none comes as an error. */
+/** The rows that the server has now; nothing when it cannot be asked. That there are none comes as an error. */
 const ask = ({ refetch }: Shown) =>
   refetch().then(
-    ({ data }) => rowsOf(data) as unknown[],
-    (error: Error) => {
-      if (failureOf(error)) throw error;
-      return [];
-    },
+    ({ data }) => rowsOf<unknown>(data),
+    (error: Error) => (failureOf(error) ? undefined : []),
   );
 
 /**
@@ -36,14 +33,15 @@ export function useUnchanged(...shown: Shown[]) {
     const seen = meant(shown.flatMap(({ rows }) => rows));
     hideMessage();
     setChecking(true);
-    const answers = await inPlace(() => Promise.all(shown.map(ask))).catch(() => undefined);
+    const answers = await inPlace(() => Promise.all(shown.map(ask)));
     setChecking(false);
-    const now = answers && meant(answers.flat());
+    const isRead = !answers.includes(undefined);
+    const now = meant(answers.flatMap((rows) => rows ?? []));
     // The server refuses a decision about what is gone, and knows why.
-    if (now && (!now.length || equals(now, seen))) return true;
+    if (isRead && (!now.length || equals(now, seen))) return true;
     showMessage({
       type: 'danger',
-      message: now
+      message: isRead
         ? t('This has changed since you read it, so nothing was sent. Please look at it again.')
         : t('Nothing was sent: the app could not check whether this has changed. Please try again.'),
     });
