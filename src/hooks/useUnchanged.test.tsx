@@ -8,22 +8,25 @@ import { useUnchanged } from './useUnchanged';
 const seen = [
   { Id: 'a', Amount: 15_000 },
   { Id: 'b', Amount: 1 },
-];
+] as const;
 const answer = (...rows: object[]) => Promise.resolve({ data: { MyPayouts: { Payouts: rows } } });
 
+const none = () => Promise.reject(new Error('ERR_NO_RECORDS'));
+
 test.each([
-  ['what is the same', () => answer({ Id: 'a', Amount: 15_000 }, { Id: 'b', Amount: 1 }), true, ''],
-  ['another record of the list', () => answer({ Id: 'a', Amount: 15_000 }, { Id: 'b', Amount: 2 }), true, ''],
-  ['what has changed', () => answer({ Id: 'a', Amount: 150_000 }), false, 'has changed'],
+  ['what is the same', 'a', () => answer(...seen), true, ''],
+  ['another record of the list', 'a', () => answer(seen[0], { Id: 'b', Amount: 2 }), true, ''],
+  ['what has changed', 'a', () => answer({ Id: 'a', Amount: 150_000 }), false, 'has changed'],
   // The server refuses it, and says why.
-  ['what is gone', () => Promise.reject(new Error('ERR_NO_RECORDS')), true, ''],
-  ['what cannot be read', () => Promise.reject(new Error('ERR_SERVER')), false, 'Nothing was sent'],
-])('a decision about %s', async (_name, refetch, may, told) => {
+  ['what has left its list', 'a', none, true, ''],
+  ['what is gone', undefined, none, false, 'has changed'],
+  ['what cannot be read', 'a', () => Promise.reject(new Error('ERR_SERVER')), false, 'Nothing was sent'],
+])('a decision about %s', async (_name, Id, refetch, may, told) => {
   const showFlashMessage = jest.fn();
   const host = { showFlashMessage, closeFlashMessage: jest.fn() };
   FlashMessageManager.register(host);
   const { result } = renderHook(() => useUnchanged({ rows: seen, refetch }));
-  await act(async () => expect(await result.current[0]('a')).toBe(may));
+  await act(async () => expect(await result.current[0](Id)).toBe(may));
   expect(showFlashMessage.mock.calls).toEqual(
     told ? [[expect.objectContaining({ message: expect.stringContaining(told) as string })]] : [],
   );

@@ -37,8 +37,9 @@ export function useUnchanged(...shown: Shown[]) {
     setChecking(false);
     const isRead = !answers.includes(undefined);
     const now = meant(answers.flatMap((rows) => rows ?? []));
-    // The server refuses a decision about what is gone, and knows why.
-    if (isRead && (!now.length || equals(now, seen))) return true;
+    // What has left its list was decided: the server refuses another word about it, and knows why.
+    const isDecided = Id && !now.length;
+    if (isRead && (isDecided || equals(now, seen))) return true;
     showMessage({
       type: 'danger',
       message: isRead
