@@ -24,20 +24,22 @@ export type Doubt = Trace & {
   at: number;
   /** The earliest time that its record can bear, by the server's clock. */
   since: number;
-  /** How long the server may still be at work on it. Missing while its answer is awaited. */
-  until?: number;
+  /** When the server has certainly done with it. Not known before its line has broken. */
+  doneBy?: number;
   /** The record, once it is known to stand. */
   found?: unknown;
   /** How many parts of the whole stand. */
   done?: number;
-  /** All of it was saved by itself, which the form that has sent it does not know. */
-  isComplete?: boolean;
+  /** All of it stands, and nobody has read that yet who may enter it again. */
+  isUnseen?: boolean;
   /** A part was refused: the record is to go. */
   isTakenBack?: boolean;
 };
 
-/** The server may go on with what a broken line has brought it. */
+/** How long the server may go on with what a broken line has brought it. */
 export const AFTER_BREAK = 20_000;
+/** The same for a request that took too long. */
+export const AFTER_TIMEOUT = 30_000;
 /** By then it has done with any request, also with a file over a weak network. */
 const LONGEST_WORK = 600_000;
 
@@ -75,11 +77,11 @@ async function listIn<Entry>(key: string): Promise<Entry[]> {
 async function readStored() {
   const kept = await listIn<Doubt>(STORE);
   answered = [...answered, ...(await listIn(ANSWERED))];
-  const open = kept.filter(({ isComplete, at }) => !isComplete || Date.now() - at < DAY);
+  const open = kept.filter(({ isUnseen, at }) => !isUnseen || Date.now() - at < DAY);
   // The last run may have ended a moment ago, with its requests on their way.
-  const untilOf = ({ at }: Doubt) => Math.min(Date.now() + AFTER_BREAK, at + LONGEST_WORK);
+  const doneBy = ({ at }: Doubt) => Math.min(Date.now() + AFTER_BREAK, at + LONGEST_WORK);
   const putAway = ({ form, screen = form?.screen }: Doubt) => ({ form: undefined, screen });
-  saves = [...open.map((doubt) => ({ until: untilOf(doubt), ...doubt, ...putAway(doubt) })), ...saves];
+  saves = [...open.map((doubt) => ({ doneBy: doneBy(doubt), ...doubt, ...putAway(doubt) })), ...saves];
 }
 
 const store = () => (saves.length ? setItem(STORE, JSON.stringify(saves, write)) : removeItem(STORE));
@@ -102,8 +104,8 @@ export const isFrom = (form: Form | undefined, earlier: Doubt) =>
 export const doubts = {
   /** Settles once those of the last run are back. */
   ready: () => (read ??= readStored()),
-  /** Those of the signed-in user, without those whose answer may still come. */
-  mine: () => saves.filter(({ user, until }) => until !== undefined && user === ME()?.Id),
+  /** Those of the signed-in user. */
+  mine: () => saves.filter(({ user }) => user === ME()?.Id),
   /** Notes a save before it goes out: the phone may end the app at any time. */
   begin(doubt: Doubt) {
     saves = [...saves, doubt];

@@ -21,6 +21,7 @@ import { savedLink } from './savedLink';
 import { saveOnceLink } from './saveOnce';
 import { noteSave } from './saves';
 import { sessionGate } from './sessionGate';
+import { sentWith } from './trace';
 import {
   CONNECTION_FAILED,
   isUnanswered,
@@ -29,7 +30,6 @@ import {
   TransportError,
   transportLink,
 } from './transport';
-import { partsOf } from './whole';
 import { isLate, wishesOf, type Wishes } from './wishes';
 
 const ATTEMPTS = 5;
@@ -147,7 +147,7 @@ const errorLink = new ApolloLink((operation, forward) => {
   operation.setContext({ sessionNumber, askedAt: Date.now() });
   const { trace } = wishesOf(operation);
   const noteFate = isMutation(operation)
-    ? noteSending([operation.variables, partsOf(trace?.whole)])
+    ? noteSending([operation.variables, sentWith(trace?.whole)])
     : undefined;
   let fate: Fate = 'unknown';
   return forward(operation).pipe(

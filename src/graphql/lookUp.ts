@@ -6,7 +6,7 @@ import { hideMessage, showMessage } from '@/utils/flash';
 import { inTime } from '@/utils/inTime';
 import { LOOKING } from '@/utils/plainWords';
 
-import { doubts, type Doubt } from './doubts';
+import { AFTER_BREAK, AFTER_TIMEOUT, doubts, type Doubt } from './doubts';
 import { readRecords } from './readRows';
 import { inPlace } from './reload';
 import { isSince } from './serverClock';
@@ -15,8 +15,6 @@ import { isLate, type Wishes } from './wishes';
 
 const LONGEST_LOOK = 20_000;
 const PAUSE = 3000;
-/** No server works longer on one request. */
-export const AFTER_TIMEOUT = 30_000;
 
 type Listed = { Id?: string; CreatedAt?: string };
 
@@ -41,11 +39,13 @@ const lookOnce = (client: ApolloClient, given: NonNullable<Trace['find']>, doubt
  * waits is told why.
  */
 export async function lookUp(client: ApolloClient, given: Trace['find'], doubt: Doubt, wishes: Wishes) {
+  // Nobody waits any more for an answer to a session that is over: it is as if its line had broken now.
+  doubt.doneBy ??= Date.now() + AFTER_BREAK;
   // The phone's clock may have been set back since.
-  const until = Math.min(doubt.until ?? 0, Date.now() + AFTER_TIMEOUT);
+  const doneBy = Math.min(doubt.doneBy, Date.now() + AFTER_TIMEOUT);
   let isTold = false;
   for (;;) {
-    const left = until - Date.now();
+    const left = doneBy - Date.now();
     // oxlint-disable-next-line no-await-in-loop -- one look after the other
     const found = given ? await lookOnce(client, given, doubt) : [];
     // What the next user may read says nothing.
@@ -59,7 +59,7 @@ export async function lookUp(client: ApolloClient, given: Trace['find'], doubt: 
     isTold = wishes.form !== undefined;
     // oxlint-disable-next-line no-await-in-loop -- the same
     await new Promise((resolve) => {
-      setTimeout(resolve, Math.min(PAUSE, Math.max(until - Date.now(), 0)));
+      setTimeout(resolve, Math.min(PAUSE, Math.max(doneBy - Date.now(), 0)));
     });
   }
 }

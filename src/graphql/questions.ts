@@ -37,9 +37,6 @@ export const askWhetherSaved = (earlier: Doubt, isSame: boolean) =>
 
 /** The earlier save stands, differs from this one and cannot be changed. */
 export const askWhetherToAdd = (earlier: Doubt) =>
-  ask(
-    earlier,
-    'Already saved',
-    '{{what}}, {{time}}. It was saved, although no answer came. Do you want to save what you entered now as well?',
-    [['Save this too', 'send']],
-  );
+  ask(earlier, 'Already saved', '{{what}}, {{time}}. Do you want to save what you entered now as well?', [
+    ['Save this too', 'send'],
+  ]);

@@ -1,7 +1,7 @@
 import { isAlike } from '@/utils/alike';
 
 import { isFrom, type Doubt } from './doubts';
-import { partsOf } from './whole';
+import { sentWith } from './trace';
 
 /** These set what is there to the values that they carry, or find nothing left to do the second time. */
 export const SETS_VALUES = /^(Update|Modify|Delete|Remove|Accept|Recalculate|Generate|Get)/;
@@ -12,16 +12,20 @@ const isNew = ({ name }: Doubt) => !SETS_VALUES.test(name) && !STEPS.test(name);
 
 /** Two screens may save the same thing by different mutations, as an order: then their labels say so. */
 const isOneKind = (save: Doubt, earlier: Doubt) =>
-  save.name === earlier.name || (save.label !== undefined && save.label === earlier.label);
+  save.user === earlier.user &&
+  (save.name === earlier.name || (save.label !== undefined && save.label === earlier.label));
 
-/** Whether a save may repeat or correct another one: it comes from the same open form, or is about the same. */
-export function concerns(save: Doubt, earlier: Doubt) {
-  if (!isOneKind(save, earlier) || save.user !== earlier.user) return false;
-  if (isNew(save) && isFrom(save.form, earlier)) return true;
+export function isAboutSame(save: Doubt, earlier: Doubt) {
+  if (!isOneKind(save, earlier)) return false;
   const [subject, other] = [save.subject, earlier.subject].map((value) => JSON.stringify(value));
   return (subject === other && subject !== '[]') || isAlike(save.sent, earlier.sent);
 }
 
+/** Whether a save may repeat or correct an earlier one: it comes from the same open form, or is about the same. */
+export const concerns = (save: Doubt, earlier: Doubt) =>
+  isAboutSame(save, earlier) || (isOneKind(save, earlier) && isNew(save) && isFrom(save.form, earlier));
+
 /** Whether it is the same once more. A step of a stored record is the same whatever was said with it. */
 export const repeats = (save: Doubt, earlier: Doubt) =>
-  !isNew(save) || (isAlike(save.sent, earlier.sent) && isAlike(partsOf(save.whole), partsOf(earlier.whole)));
+  !isNew(save) ||
+  (isAlike(save.sent, earlier.sent) && isAlike(sentWith(save.whole), sentWith(earlier.whole)));

@@ -42,7 +42,7 @@ let client: ApolloClient;
 /** What the server holds, what it was sent, and the fate of the next mutations and of every query. */
 let notes: (Note & { CreatedAt?: string })[] = [];
 let sent: string[] = [];
-let fates: ('lost' | 'late' | 'never arrived' | 'refused' | 'slow')[] = [];
+let fates: ('lost' | 'late' | 'never arrived' | 'refused' | 'slow' | 'slowly refused')[] = [];
 let canRead = true;
 /** Identifiers are never used again. */
 let [users, made] = [0, 0];
@@ -80,7 +80,13 @@ beforeEach(() => {
     const name = /{\s*(\w+)/.exec(query)![1]!;
     const fate = fates.shift();
     sent.push(variables.Input.Text ?? name);
-    if (fate === 'refused') return reply({ errors: [{ message: 'ERR_TEXT: Too long' }] });
+    const later = <Result>(result: () => Result) =>
+      new Promise((resolve) => {
+        setTimeout(resolve, 5000);
+      }).then(result);
+    const refuse = () => reply({ errors: [{ message: 'ERR_TEXT: Too long' }] });
+    if (fate === 'refused') return refuse();
+    if (fate === 'slowly refused') return later(refuse);
     if (name === 'DeleteNote' && !notes.some(({ Id }) => Id === variables.Input.Id))
       return reply({ errors: [{ message: 'ERR_NO_RECORDS' }] });
     const answer = () => carryOut(name, variables.Input);
@@ -88,9 +94,7 @@ beforeEach(() => {
     if (!fate) return reply({ data: { [name]: { __typename: 'Note', ...answer() } } });
     if (fate === 'slow') {
       const done = answer();
-      return new Promise((resolve) => {
-        setTimeout(resolve, 5000);
-      }).then(() => reply({ data: { [name]: { __typename: 'Note', ...done } } }));
+      return later(() => reply({ data: { [name]: { __typename: 'Note', ...done } } }));
     }
     if (fate === 'lost') answer();
     return Promise.reject(new TypeError('lost'));
@@ -278,6 +282,42 @@ describe('a save that stands in a list', () => {
   });
 });
 
+describe('what is entered again before the first is answered', () => {
+  const payout = (label: string) => ({ form: {}, trace: { ...listed(label), subject: 'Ravi' } });
+  const enterTwice = async () => {
+    fates = ['slow'];
+    const first = save('Pay 500', payout('Pay 500'));
+    await jest.advanceTimersByTimeAsync(1000);
+    return [first, save('Pay 50', payout('Pay 50'))] as const;
+  };
+
+  test('is sent only once its user knows that the first stands', async () => {
+    const [first, corrected] = await enterTwice();
+    expect(await after(save('Pay 70', { form: {}, trace: listed('Pay 70') }, 'Kala'))).toMatchObject({
+      ok: true,
+    });
+    await press("I'll check first");
+    expect(await first).toMatchObject({ ok: true });
+    expect(await corrected).toMatchObject({ ok: false });
+    expect(questions()).toEqual([['Already saved', expect.stringMatching(/^Pay 500, /)]]);
+    expect(textsOf()).toEqual(['Pay 500', 'Pay 70']);
+
+    const again = save('Pay 50', payout('Pay 50'));
+    await press('Save this too');
+    expect(await again).toMatchObject({ ok: true });
+    expect(await after(save('Pay 60', payout('Pay 60')))).toMatchObject({ ok: true });
+    expect(questions()).toHaveLength(2);
+  });
+
+  test('is sent unasked when the first is refused', async () => {
+    fates = ['slowly refused'];
+    void save('Pay 500', payout('Pay 500'));
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(await after(save('Pay 50', payout('Pay 50')), 6000)).toMatchObject({ ok: true });
+    expect([textsOf(), questions()]).toEqual([['Pay 50'], []]);
+  });
+});
+
 test('a decision stands on a record that is older, and has answered another save', async () => {
   await save('Call');
   const { Id } = notes[0]!;
@@ -387,6 +427,37 @@ describe('what makes one thing together', () => {
     const changed = save('Another', { form: { screen: 'key' }, trace: lines('Two') });
     expect(await after(changed, 60_000)).toMatchObject({ ok: true });
     expect(textsOf()).not.toContain('Invoice');
+  });
+
+  test('can be sent again by its form that came back, while the app completes another one', async () => {
+    canRead = false;
+    const lose = async (LeadId: string, form: Form) => {
+      fates = [undefined as never, 'never arrived'];
+      await after(save('Invoice', { form, trace: lines(LeadId) }, LeadId), 5000);
+      await doubts.leave(form, form.screen !== undefined);
+    };
+    await lose('left', {});
+    await lose('kept', { screen: 'key' });
+    canRead = true;
+    fates = ['slow'];
+    void client.query({ query: NOTES, variables: { Filters: {} } });
+    await jest.advanceTimersByTimeAsync(1000);
+    const again = save('Invoice', { form: { screen: 'key' }, trace: lines('kept') }, 'kept');
+    expect(await after(again, 60_000)).toMatchObject({ ok: true });
+    await read();
+    expect(textsOf()).toEqual(['Invoice', 'Invoice', 'left', 'kept']);
+  });
+
+  test('is whole before another one about the same is asked about', async () => {
+    canRead = false;
+    fates = [undefined as never, 'never arrived'];
+    const about = (...texts: string[]) => ({ form: {}, trace: { ...lines(...texts), subject: 'Ravi' } });
+    await after(save('Invoice', about('One')), 5000);
+    canRead = true;
+    const another = save('Another', about('Two'));
+    await press('Save this too');
+    expect(await another).toMatchObject({ ok: true });
+    expect(textsOf()).toEqual(['Invoice', 'One', 'Another', 'Two']);
   });
 
   test('leaves nothing behind when a part is refused, and holds up no other', async () => {

@@ -19,15 +19,22 @@ import { from, lastValueFrom, mergeMap, tap } from 'rxjs';
 import { isOffline } from '@/platform/network';
 import { isUploadFile } from '@/platform/uploadFile';
 import { ME } from '@/utils/me';
-import { NO_CONNECTION, NOT_SAVED, NOT_SENT_AGAIN, REST_FOLLOWS, STILL_IN_DOUBT } from '@/utils/plainWords';
-import { equals } from '@/utils/string';
+import {
+  NO_CONNECTION,
+  NOT_SAVED,
+  NOT_SENT_AGAIN,
+  ONLY_THE_FIRST,
+  REST_FOLLOWS,
+  STILL_IN_DOUBT,
+} from '@/utils/plainWords';
+import { equals, isObject } from '@/utils/string';
 
-import { AFTER_BREAK, doubts, isFrom, type Doubt } from './doubts';
+import { AFTER_BREAK, AFTER_TIMEOUT, doubts, isFrom, type Doubt } from './doubts';
 import { sendInTurn } from './inTurn';
-import { AFTER_TIMEOUT, lookUp } from './lookUp';
+import { lookUp } from './lookUp';
 import { askWhetherSaved, askWhetherToAdd } from './questions';
 import { reloadOpen, reloadRest } from './reload';
-import { concerns, repeats, SETS_VALUES, STEPS } from './sameSave';
+import { concerns, isAboutSame, repeats, SETS_VALUES, STEPS } from './sameSave';
 import { earliestNow } from './serverClock';
 import { CONNECTION_FAILED, isUnanswered, type TransportError } from './transport';
 import { completeLeft, completeWhole, takeBack, whenCompleted } from './whole';
@@ -51,7 +58,11 @@ const plain = (variables: object) =>
     JSON.stringify(variables, (_name, value: unknown) => (isUploadFile(value) ? value.name : value)),
   ) as object;
 
-const recordIn = ({ data }: { data?: unknown }) => (Object.values(data ?? {}) as unknown[])[0];
+/** What an answer says to stand: a record, or a verdict that is no refusal. */
+function recordIn({ data }: { data?: unknown }) {
+  const [record] = Object.values(data ?? {}) as unknown[];
+  return isObject(record) && record.Success === false ? undefined : record;
+}
 
 function saveOf(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction): Save {
   const { client, variables, query: mutation } = operation;
@@ -77,40 +88,40 @@ function saveOf(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunc
   };
 }
 
-/** Those at work, with what will become of them. */
-const atWork = new Map<Save, Promise<Answer>>();
+/** The saves between their tap and their end, in the order of the taps. Each waits only for those before it. */
+const underWay = new Map<Save, Promise<Answer>>();
+
+/** Those of this session: nobody waits any more for an answer to one that is over. */
+const savesUnderWay = () => [...underWay.keys()].filter(({ wishes }) => !isLate(wishes));
 
 /** The way of a save, from the tap to its end. */
 async function carryOut(save: Save): Promise<Answer> {
+  const { doubt } = save;
   await doubts.ready();
-  const related = [...atWork].filter(([other]) => !isLate(other.wishes) && concerns(save.doubt, other.doubt));
-  // The same, sent again while the first is at work, is the first.
-  const twin = related.find(([other]) => repeats(save.doubt, other.doubt));
-  if (twin) return twin[1];
-  const before = Promise.allSettled(related.map(([, end]) => end));
-  const end = before.then(() => settleAndSend(save)).finally(() => atWork.delete(save));
-  atWork.set(save, end);
+  // What the app completes by itself may be of the same form.
+  if (doubt.whole && doubt.form) await whenCompleted();
+  const before = savesUnderWay().filter((other) => concerns(doubt, other.doubt));
+  // The same, sent again while the first is under way, is the first.
+  const twin = before.find((other) => repeats(doubt, other.doubt));
+  if (twin) return underWay.get(twin)!;
+  const end = Promise.allSettled(before.map((other) => underWay.get(other)))
+    .then(() => settleAndSend(save))
+    .finally(() => underWay.delete(save));
+  underWay.set(save, end);
   return end;
 }
 
 async function settleAndSend(save: Save) {
-  for (const earlier of await unansweredBefore(save)) {
+  const { doubt } = save;
+  const concerned = doubts.mine().filter((earlier) => concerns(doubt, earlier));
+  // A form that has come back goes on with what it has sent: nothing else completes that meanwhile.
+  for (const earlier of concerned) if (isFrom(doubt.form, earlier)) earlier.form = doubt.form;
+  for (const earlier of concerned) {
     // oxlint-disable-next-line no-await-in-loop -- one question after the other
     const answer = await settle(save, earlier);
     if (answer) return answer;
   }
   return send(save);
-}
-
-/** The earlier ones that this save may repeat or correct. */
-async function unansweredBefore({ doubt }: Save) {
-  // Nobody waits any more for an answer to a session that is over.
-  for (const other of atWork.keys()) if (isLate(other.wishes)) other.doubt.until ??= Date.now() + AFTER_BREAK;
-  if (doubt.whole && doubt.form) await whenCompleted();
-  const concerned = doubts.mine().filter((earlier) => concerns(doubt, earlier));
-  // A form that has come back goes on with what it has sent: nothing else completes that meanwhile.
-  for (const earlier of concerned) if (isFrom(doubt.form, earlier)) earlier.form = doubt.form;
-  return concerned;
 }
 
 /** An earlier one is unanswered. Answers where this one is done with it; else this one is still to be sent. */
@@ -133,11 +144,15 @@ async function goOnFrom(save: Save, earlier: Doubt, found: unknown) {
   const isSame = repeats(doubt, earlier);
   if (earlier.isTakenBack || (earlier.whole && !isSame && isFrom(doubt.form, earlier)))
     return takeBack(client, earlier, found, wishes.sessionNumber);
-  if (equals(earlier.sent, doubt.sent)) return succeed(save, earlier, found);
+  if (isSame && equals(earlier.sent, doubt.sent)) return succeed(save, earlier, found);
   const corrected = await correct(save, earlier, found);
   if (corrected || isSame) return succeed(save, earlier, corrected ?? found);
+  // Only a whole one can be said to be saved.
+  const lack = earlier.whole && (await completeWhole(client, earlier, found, wishes.sessionNumber));
+  if (lack === 'later') throw notSent(STILL_IN_DOUBT, wishes);
+  if (lack) return undefined;
   await doubts.change(earlier, { found });
-  if (!(await askWhetherToAdd(earlier))) throw notSent(NOT_SENT_AGAIN, wishes);
+  if (!(await askWhetherToAdd(earlier))) throw notSent(ONLY_THE_FIRST, wishes);
   await doubts.end(earlier, found);
   return undefined;
 }
@@ -177,10 +192,18 @@ async function send(save: Save): Promise<Answer> {
   }
   const record = recordIn(answer);
   if (record && doubt.whole) return succeed(save, doubt, record);
-  // Its form, which comes back with the next session, does not know of it.
-  if (record && isLate(wishes)) await doubts.change(doubt, { until: 0, isComplete: true });
-  else await doubts.end(doubt, record);
+  await end(save, doubt, record);
   return answer;
+}
+
+/** It is certain what became of it. It stays in mind where it stands and its user may not know that. */
+function end(save: Save, doubt: Doubt, record: unknown) {
+  // Its form comes back with the next session.
+  if (record && isLate(save.wishes)) return doubts.change(doubt, { doneBy: Date.now(), isUnseen: true });
+  // He has left the form, and entered something about the same before this answer came.
+  const isNext = (next: Save) => next !== save && isAboutSame(next.doubt, doubt);
+  if (record && savesUnderWay().some(isNext)) return doubts.change(doubt, { found: record, isUnseen: true });
+  return doubts.end(doubt, record);
 }
 
 /** How long the server may still be at work. An answer that cannot be read comes after it, or from a gateway before. */
@@ -192,7 +215,7 @@ function workLeft({ message, statusCode }: TransportError) {
 /** No answer. */
 async function lookFor(save: Save, error: TransportError) {
   const { client, wishes, doubt } = save;
-  await doubts.change(doubt, { until: Date.now() + workLeft(error) });
+  await doubts.change(doubt, { doneBy: Date.now() + workLeft(error) });
   const found = doubt.find && (await lookUp(client, doubt.find, doubt, wishes));
   if (found?.length) return succeed(save, doubt, found[0]);
   if (!found) {
@@ -204,11 +227,12 @@ async function lookFor(save: Save, error: TransportError) {
 }
 
 /** The record stands. What makes one thing with it follows now. */
-async function succeed({ client, wishes, answerWith }: Save, doubt: Doubt, record: unknown): Promise<Answer> {
+async function succeed(save: Save, doubt: Doubt, record: unknown): Promise<Answer> {
+  const { client, wishes, answerWith } = save;
   const lack = doubt.whole && (await completeWhole(client, doubt, record, wishes.sessionNumber));
   if (lack === 'later') throw notSent(REST_FOLLOWS, wishes);
   if (lack) return { data: null, errors: lack };
-  await doubts.end(doubt, record);
+  await end(save, doubt, record);
   return answerWith(record);
 }
 
@@ -231,9 +255,11 @@ async function refuseOffline(wishes: Wishes) {
   if (await isOffline()) throw notSent(NO_CONNECTION, wishes, true);
 }
 
-function onAnswer(client: ApolloClient) {
+async function onAnswer(client: ApolloClient) {
   void reloadRest(client);
-  void completeLeft(client);
+  await doubts.ready();
+  // What a form saves is not completed beside it.
+  if (!savesUnderWay().some(({ doubt }) => doubt.whole)) void completeLeft(client);
 }
 
 /**
@@ -243,5 +269,5 @@ function onAnswer(client: ApolloClient) {
 export const saveOnceLink = new ApolloLink((operation, forward) =>
   operation.operationType === OperationTypeNode.MUTATION
     ? from(refuseOffline(wishesOf(operation))).pipe(mergeMap(() => sendMutation(operation, forward)))
-    : forward(operation).pipe(tap(() => onAnswer(operation.client))),
+    : forward(operation).pipe(tap(() => void onAnswer(operation.client))),
 );

@@ -29,6 +29,9 @@ export const ITS_ID = '{its Id}';
  */
 export type Whole = { parts: readonly (Request & { find: Listing })[]; undo: Request };
 
+/** What goes out with the record, by which one whole differs from another. */
+export const sentWith = (whole: Whole | undefined) => whole?.parts.map(({ variables }) => variables);
+
 /** What a save says about itself, in case its answer is lost. */
 export type Trace<Found = unknown> = {
   /** What it saves, in a seller's words: "SWP of ₹600 for Anil Rao". */

@@ -8,7 +8,7 @@ import { doubts, type Doubt } from './doubts';
 import { isFinal } from './failure';
 import { outcomeOf } from './outcome';
 import { sessionGate } from './sessionGate';
-import { ITS_ID, type Whole } from './trace';
+import { ITS_ID } from './trace';
 import { SESSION_LOST } from './transport';
 import { isLate } from './wishes';
 
@@ -52,7 +52,7 @@ export async function completeWhole(
   record: unknown,
   sessionNumber: number | undefined,
 ): Promise<Errors | 'later' | undefined> {
-  await doubts.change(doubt, { found: record, until: 0 });
+  await doubts.change(doubt, { found: record });
   const { parts } = doubt.whole!;
   for (let done = doubt.done ?? 0; done < parts.length; done += 1) {
     const { mutation, variables, find } = parts[done]!;
@@ -80,30 +80,39 @@ export async function completeWhole(
   return undefined;
 }
 
-/** What is being completed now, and for which session. */
-let atWork: { end: Promise<void>; sessionNumber: number } | undefined;
+/** What the app completes by itself now, and for which session. */
+let completion: { end: Promise<void>; sessionNumber: number } | undefined;
+
+/** How many forms wait for it to end. */
+let waiting = 0;
 
 /** Settles once nothing is being completed: a form that has come back would change it half-way. */
-export const whenCompleted = async () => atWork?.end;
+export async function whenCompleted() {
+  waiting += 1;
+  // oxlint-disable-next-line no-await-in-loop -- the next session may have begun its own
+  while (completion) await completion.end;
+  waiting -= 1;
+}
 
 /**
  * Completes what an earlier run or a closed form has left half saved, now that the server can be reached. It goes the
  * way of any repeated save, which finds what stands already.
  */
 export async function completeLeft(client: ApolloClient): Promise<void> {
-  await doubts.ready();
-  const left = doubts.mine().filter(({ whole, form, isComplete }) => whole && !form && !isComplete);
+  const left = doubts.mine().filter(({ whole, form, isUnseen }) => whole && !form && !isUnseen);
   // Whoever signs in does not wait for the session before.
-  if ((atWork && !isLate(atWork)) || !left.length) return;
+  if ((completion && !isLate(completion)) || !left.length) return;
   const sessionNumber = sessionGate.getSessionNumber();
-  const work = { end: complete(client, left, sessionNumber), sessionNumber };
-  atWork = work;
-  await work.end;
-  if (atWork === work) atWork = undefined;
+  const own = { end: complete(client, left, sessionNumber), sessionNumber };
+  completion = own;
+  await own.end;
+  if (completion === own) completion = undefined;
 }
 
 async function complete(client: ApolloClient, left: readonly Doubt[], sessionNumber: number) {
   for (const doubt of left) {
+    // The rest follows after that form's save.
+    if (waiting) return;
     const { mutation, sent, label, subject, find, whole, isTakenBack, found } = doubt;
     if (isTakenBack) {
       // oxlint-disable-next-line no-await-in-loop -- one at a time, for a weak network
@@ -116,12 +125,8 @@ async function complete(client: ApolloClient, left: readonly Doubt[], sessionNum
     // The form may have come back with the app, and be sent again.
     const [record] = Object.values((outcome.ok && outcome.data) || {}) as unknown[];
     // oxlint-disable-next-line no-await-in-loop -- the same
-    if (record)
-      await doubts.begin({ ...doubt, until: 0, found: record, done: whole!.parts.length, isComplete: true });
+    if (record) await doubts.begin({ ...doubt, found: record, done: whole!.parts.length, isUnseen: true });
     if (!outcome.ok && refusalIn(outcome.error))
       showMessage({ type: 'danger', message: joined(': ', label, GetErrValue(outcome.error, i18n.t)) });
   }
 }
-
-/** What tells one whole from another. */
-export const partsOf = (whole: Whole | undefined) => whole?.parts.map(({ variables }) => variables);

@@ -13,12 +13,12 @@ const lettersOf = (value: unknown) =>
     .toLowerCase()
     .replaceAll(/(?!\.\d)[\s\p{P}\p{S}]/gu, '');
 
-/** Whatever stands in there, file or plain value. A phone's file goes by its address. */
-function partsOf(value: unknown): unknown[] {
+/** Whatever stands in there, one by one. A phone's file goes by its address. */
+function plainValuesIn(value: unknown): unknown[] {
   if (!isObject(value) || value instanceof Blob || value instanceof Date) return [value];
   if (isFile(value)) return [value.uri];
   // The name of its type is no entry of the user's.
-  return Object.entries(value).flatMap(([name, part]) => (name === '__typename' ? [] : partsOf(part)));
+  return Object.entries(value).flatMap(([name, part]) => (name === '__typename' ? [] : plainValuesIn(part)));
 }
 
 /** A birthday may be sent as a day, and a weight of 72.5 as 72. */
@@ -33,10 +33,10 @@ function writingsOf(part: unknown): unknown[] {
  * part of a longer text, or a choice by one of its values.
  */
 export function carriedBy(variables: object) {
-  const sent = partsOf(variables);
+  const sent = plainValuesIn(variables);
   const texts = sent.map(lettersOf);
   return (value: unknown): boolean => {
-    const parts = partsOf(value);
+    const parts = plainValuesIn(value);
     // What is empty or ticked stands in every other save, too.
     const telling = parts.length > 1 ? parts.filter((part) => part && part !== true) : parts;
     return telling.flatMap(writingsOf).some((part) => {

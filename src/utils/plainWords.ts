@@ -1,6 +1,7 @@
 export const MAYBE_SAVED =
   'No answer came. This may or may not have been saved. Please check before you try again.';
 export const NOT_SENT_AGAIN = 'Not sent again. Please check whether the first one was saved.';
+export const ONLY_THE_FIRST = 'Only the first one is saved.';
 export const STILL_IN_DOUBT = 'Could not check whether this is saved already. Please try again.';
 export const LOOKING = 'No answer came. Checking whether this was saved…';
 export const NOT_SAVED = 'The network failed, and this was not saved. Please try again.';

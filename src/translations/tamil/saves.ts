@@ -2,22 +2,23 @@
 export const saves: Record<string, string> = {
   'Did this go through?': 'இது சென்று சேர்ந்ததா?',
   '{{what}}, {{time}}. The network failed, so the app cannot tell.':
-    '{{what}}, {{time}}. இணைப்பு துண்டித்ததால், செயலியால் சொல்ல இயலவில்லை.',
+    '{{what}}, {{time}}. இணைப்பு துண்டிக்கப்பட்டதால், செயலியால் சொல்ல இயலவில்லை.',
   'Yes, it did': 'ஆம், சேர்ந்தது',
   'No, send it': 'இல்லை, அனுப்பு',
   'Yes, send this too': 'ஆம், இதையும் அனுப்பு',
   'No, send this': 'இல்லை, இதை அனுப்பு',
   "I'll check first": 'முதலில் பார்க்கிறேன்',
-  '{{what}}, {{time}}. It was saved, although no answer came. Do you want to save what you entered now as well?':
-    '{{what}}, {{time}}. பதில் வராவிட்டாலும் இது சேமிக்கப்பட்டுள்ளது. இப்போது உள்ளிட்டதையும் சேமிக்க வேண்டுமா?',
+  '{{what}}, {{time}}. Do you want to save what you entered now as well?':
+    '{{what}}, {{time}}. நீங்கள் இப்போது உள்ளிட்டதையும் சேமிக்க வேண்டுமா?',
+  'Only the first one is saved.': 'முதலாவது மட்டும் சேமிக்கப்பட்டது.',
   'Save this too': 'இதையும் சேமி',
   'The app closed while this was being saved. Save it again: the app first checks whether it is there.':
     'இதைச் சேமிக்கும்போது செயலி மூடப்பட்டது. மீண்டும் சேமிக்கவும்: ஏற்கனவே உள்ளதா என்று செயலி முதலில் பார்க்கும்.',
   'No answer came. Checking whether this was saved…': 'பதில் வரவில்லை. சேமிக்கப்பட்டதா என்று பார்க்கிறது…',
   'The network failed, and this was not saved. Please try again.':
-    'இணைப்பு துண்டித்ததால் இது சேமிக்கப்படவில்லை. மீண்டும் முயலவும்.',
+    'இணைப்பு துண்டிக்கப்பட்டதால் இது சேமிக்கப்படவில்லை. மீண்டும் முயலவும்.',
   'The network failed before all of this was saved. The rest follows by itself.':
-    'முழுவதும் சேமிக்கும் முன் இணைப்பு துண்டித்தது. மீதி தானாகவே சேமிக்கப்படும்.',
+    'முழுவதும் சேமிக்கும் முன் இணைப்பு துண்டிக்கப்பட்டது. மீதி தானாகவே சேமிக்கப்படும்.',
 
   'Your last entry': 'உங்கள் கடைசி உள்ளீடு',
   'Invoice of {{amount}} for {{name}}': '{{name}} பெயரில் {{amount}} விலைப்பட்டியல்',

@@ -17,8 +17,7 @@ const linesOf = { Filters: { Conditions: [`InvoiceId,=,${ITS_ID}` as const] } };
 const traceOf = (Input: Head, lines: readonly Line[], name: string) =>
   ({
     label: i18n.t('Invoice of {{amount}} for {{name}}', { amount: money(Input.GrandTotal), name }),
-    // A customer may get many.
-    subject: [],
+    subject: Input.CompanyCustomerId,
     find: storedIn(
       INVOICES,
       {

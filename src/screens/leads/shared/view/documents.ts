@@ -279,7 +279,7 @@ const onRoot = <Root extends LeadRoot>(root: Root) => ({
 /** Made once: equal questions give the same document, so the client keeps one running query for a lead. */
 const oneLead = { MyLeads: onRoot('MyLeads'), FinLeads: onRoot('FinLeads') };
 
-const partsOf: Record<string, keyof typeof documents> = {
+const documentFor: Record<string, keyof typeof documents> = {
   Loan: 'finance',
   CreditFix: 'finance',
   Insurance: 'insurance',
@@ -291,8 +291,8 @@ export function MYLEADS<Root extends LeadRoot>(
   root: Root,
 ): RootedAt<Root, Answer> {
   const type = params?.ProductType ?? '';
-  const parts = params ? (Object.hasOwn(partsOf, type) && partsOf[type]) || 'whole' : 'bare';
-  return oneLead[root][parts] as unknown as RootedAt<Root, Answer>;
+  const name = params ? (Object.hasOwn(documentFor, type) && documentFor[type]) || 'whole' : 'bare';
+  return oneLead[root][name] as unknown as RootedAt<Root, Answer>;
 }
 
 type Changed<Name extends string> = { [Field in Name]?: { Id: string } | null };
