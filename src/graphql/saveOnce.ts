@@ -179,7 +179,7 @@ async function askAbout({ wishes, doubt, answerWith }: Save, earlier: Doubt) {
 }
 
 async function send(save: Save): Promise<Answer> {
-  const { wishes, doubt, forward } = save;
+  const { doubt, forward } = save;
   Object.assign(doubt, { at: Date.now(), since: earliestNow() });
   await doubts.begin(doubt);
   let answer;
@@ -192,12 +192,12 @@ async function send(save: Save): Promise<Answer> {
   }
   const record = recordIn(answer);
   if (record && doubt.whole) return succeed(save, doubt, record);
-  await end(save, doubt, record);
+  await conclude(save, doubt, record);
   return answer;
 }
 
 /** It is certain what became of it. It stays in mind where it stands and its user may not know that. */
-function end(save: Save, doubt: Doubt, record: unknown) {
+function conclude(save: Save, doubt: Doubt, record: unknown) {
   // Its form comes back with the next session.
   if (record && isLate(save.wishes)) return doubts.change(doubt, { doneBy: Date.now(), isUnseen: true });
   // He has left the form, and entered something about the same before this answer came.
@@ -232,7 +232,7 @@ async function succeed(save: Save, doubt: Doubt, record: unknown): Promise<Answe
   const lack = doubt.whole && (await completeWhole(client, doubt, record, wishes.sessionNumber));
   if (lack === 'later') throw notSent(REST_FOLLOWS, wishes);
   if (lack) return { data: null, errors: lack };
-  await end(save, doubt, record);
+  await conclude(save, doubt, record);
   return answerWith(record);
 }
 

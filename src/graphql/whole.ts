@@ -83,14 +83,13 @@ export async function completeWhole(
 /** What the app completes by itself now, and for which session. */
 let completion: { end: Promise<void>; sessionNumber: number } | undefined;
 
-/** How many forms wait for it to end. */
+/** How many forms wait for its end. */
 let waiting = 0;
 
 /** Settles once nothing is being completed: a form that has come back would change it half-way. */
 export async function whenCompleted() {
   waiting += 1;
-  // oxlint-disable-next-line no-await-in-loop -- the next session may have begun its own
-  while (completion) await completion.end;
+  await completion?.end;
   waiting -= 1;
 }
 
@@ -101,7 +100,7 @@ export async function whenCompleted() {
 export async function completeLeft(client: ApolloClient): Promise<void> {
   const left = doubts.mine().filter(({ whole, form, isUnseen }) => whole && !form && !isUnseen);
   // Whoever signs in does not wait for the session before.
-  if ((completion && !isLate(completion)) || !left.length) return;
+  if (waiting || (completion && !isLate(completion)) || !left.length) return;
   const sessionNumber = sessionGate.getSessionNumber();
   const own = { end: complete(client, left, sessionNumber), sessionNumber };
   completion = own;
