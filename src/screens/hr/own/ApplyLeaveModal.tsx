@@ -6,6 +6,7 @@ import { Chips } from '@/components/ui/Chips';
 import { Notice } from '@/components/ui/Notice';
 import { WideButton } from '@/components/ui/WideButton';
 import { useKept } from '@/hooks/useKept';
+import { useShown } from '@/hooks/useShown';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 
@@ -73,6 +74,7 @@ export function ApplyLeaveModal({
   const [apply, sending] = useSend(APPLY_LEAVE, onFailure, {
     update: (cache, { data }) => showLeave(cache, data?.ApplyLeave),
   });
+  const isShown = useShown();
   const [{ Type, chosenDay, FromTime, ToTime, Reason }, setEntries] = useKept(() => blank);
   const enter = (changes: Partial<typeof blank>) => setEntries((held) => ({ ...held, ...changes }));
   const day = chosenDay ?? toISTDate();
@@ -81,7 +83,10 @@ export function ApplyLeaveModal({
   async function submit() {
     if (!day) return Alert.alert(t('Error'), t('Please enter a date'));
     const Input = { Type, Date: day, Reason, ...(Type === 'Permission' && { FromTime, ToTime }) };
-    if (await apply({ Input }, leaveTrace(MY_LEAVE_REQUESTS, Input))) onSuccess('Leave request submitted!');
+    if (!(await apply({ Input }, leaveTrace(MY_LEAVE_REQUESTS, Input)))) return;
+    // The user may be at the next request by now.
+    if (isShown.current) sheet.onClose();
+    onSuccess('Leave request submitted!');
   }
 
   return (

@@ -42,6 +42,7 @@ export default function Sheets({ sheet, setSheet, version, mine, attendance, onS
       <ApplyLeaveModal
         key={turn}
         {...closing('leave')}
+        onSuccess={onSuccess}
         {...ofDashboard}
         version={version}
         onClosed={() => setTurn(turn + 1)}
