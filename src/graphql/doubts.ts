@@ -30,7 +30,7 @@ export type Doubt = Trace & {
   found?: unknown;
   /** How many parts of the whole stand. */
   done?: number;
-  /** All of it stands, and nobody has read that yet who may enter it again. */
+  /** It stands, with all its parts, and its user may not know that: he may send it again. */
   isUnseen?: boolean;
   /** A part was refused: the record is to go. */
   isTakenBack?: boolean;
@@ -78,10 +78,14 @@ async function readStored() {
   const kept = await listIn<Doubt>(STORE);
   answered = [...answered, ...(await listIn(ANSWERED))];
   const open = kept.filter(({ isUnseen, at }) => !isUnseen || Date.now() - at < DAY);
-  // The last run may have ended a moment ago, with its requests on their way.
-  const doneBy = ({ at }: Doubt) => Math.min(Date.now() + AFTER_BREAK, at + LONGEST_WORK);
-  const putAway = ({ form, screen = form?.screen }: Doubt) => ({ form: undefined, screen });
-  saves = [...open.map((doubt) => ({ doneBy: doneBy(doubt), ...doubt, ...putAway(doubt) })), ...saves];
+  const comeBack = (doubt: Doubt) => ({
+    // The last run may have ended a moment ago, with its requests on their way.
+    doneBy: Math.min(Date.now() + AFTER_BREAK, doubt.at + LONGEST_WORK),
+    ...doubt,
+    form: undefined,
+    screen: doubt.screen ?? doubt.form?.screen,
+  });
+  saves = [...open.map(comeBack), ...saves];
 }
 
 const store = () => (saves.length ? setItem(STORE, JSON.stringify(saves, write)) : removeItem(STORE));

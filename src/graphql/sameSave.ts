@@ -15,6 +15,7 @@ const isOneKind = (save: Doubt, earlier: Doubt) =>
   save.user === earlier.user &&
   (save.name === earlier.name || (save.label !== undefined && save.label === earlier.label));
 
+/** Whether both are about one subject, or say the same. */
 export function isAboutSame(save: Doubt, earlier: Doubt) {
   if (!isOneKind(save, earlier)) return false;
   const [subject, other] = [save.subject, earlier.subject].map((value) => JSON.stringify(value));

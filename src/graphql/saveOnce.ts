@@ -27,11 +27,12 @@ import {
   REST_FOLLOWS,
   STILL_IN_DOUBT,
 } from '@/utils/plainWords';
-import { equals, isObject } from '@/utils/string';
+import { equals } from '@/utils/string';
 
 import { AFTER_BREAK, AFTER_TIMEOUT, doubts, isFrom, type Doubt } from './doubts';
 import { sendInTurn } from './inTurn';
 import { lookUp } from './lookUp';
+import { isRefused } from './outcome';
 import { askWhetherSaved, askWhetherToAdd } from './questions';
 import { reloadOpen, reloadRest } from './reload';
 import { concerns, isAboutSame, repeats, SETS_VALUES, STEPS } from './sameSave';
@@ -58,11 +59,7 @@ const plain = (variables: object) =>
     JSON.stringify(variables, (_name, value: unknown) => (isUploadFile(value) ? value.name : value)),
   ) as object;
 
-/** What an answer says to stand: a record, or a verdict that is no refusal. */
-function recordIn({ data }: { data?: unknown }) {
-  const [record] = Object.values(data ?? {}) as unknown[];
-  return isObject(record) && record.Success === false ? undefined : record;
-}
+const recordIn = ({ data }: { data?: unknown }) => (Object.values(data ?? {}) as unknown[])[0];
 
 function saveOf(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction): Save {
   const { client, variables, query: mutation } = operation;
@@ -112,11 +109,7 @@ async function carryOut(save: Save): Promise<Answer> {
 }
 
 async function settleAndSend(save: Save) {
-  const { doubt } = save;
-  const concerned = doubts.mine().filter((earlier) => concerns(doubt, earlier));
-  // A form that has come back goes on with what it has sent: nothing else completes that meanwhile.
-  for (const earlier of concerned) if (isFrom(doubt.form, earlier)) earlier.form = doubt.form;
-  for (const earlier of concerned) {
+  for (const earlier of doubts.mine().filter((other) => concerns(save.doubt, other))) {
     // oxlint-disable-next-line no-await-in-loop -- one question after the other
     const answer = await settle(save, earlier);
     if (answer) return answer;
@@ -190,17 +183,17 @@ async function send(save: Save): Promise<Answer> {
     await doubts.end(doubt);
     throw error;
   }
-  const record = recordIn(answer);
+  const record = isRefused({ ok: true, data: answer.data }) ? undefined : recordIn(answer);
   if (record && doubt.whole) return succeed(save, doubt, record);
   await conclude(save, doubt, record);
   return answer;
 }
 
-/** It is certain what became of it. It stays in mind where it stands and its user may not know that. */
+/** It is certain what became of it. Where it stands and its user may not know that, it stays in mind. */
 function conclude(save: Save, doubt: Doubt, record: unknown) {
   // Its form comes back with the next session.
   if (record && isLate(save.wishes)) return doubts.change(doubt, { doneBy: Date.now(), isUnseen: true });
-  // He has left the form, and entered something about the same before this answer came.
+  // Before this answer came, he has left the form and sent another one about the same.
   const isNext = (next: Save) => next !== save && isAboutSame(next.doubt, doubt);
   if (record && savesUnderWay().some(isNext)) return doubts.change(doubt, { found: record, isUnseen: true });
   return doubts.end(doubt, record);
@@ -243,12 +236,13 @@ function sendMutation(operation: ApolloLink.Operation, forward: ApolloLink.Forwa
   const repeat = wishes.repeat ?? (!wishes.trace && usual);
   if (!repeat) return from(carryOut(saveOf(operation, forward)));
   operation.setContext({ repeat });
+  const sent = repeat === true ? sendInTurn(operation, forward) : forward(operation);
   // Its form stays as it is, to be sent again: the record read anew may hold all of it, and would take the button away.
-  if (!wishes.repeat && repeat === true) return sendInTurn(operation, forward);
+  if (repeat === true && !wishes.repeat) return sent;
   const error = (failure: unknown) => {
     if (isUnanswered(failure) && !isLate(wishes)) reloadOpen(operation.client);
   };
-  return (repeat === true ? sendInTurn(operation, forward) : forward(operation)).pipe(tap({ error }));
+  return sent.pipe(tap({ error }));
 }
 
 async function refuseOffline(wishes: Wishes) {
