@@ -315,7 +315,7 @@ test('a lost answer makes no second customer, invoice or credit note', async () 
   await button(page, 'Create Credit Note').click();
   await text(
     page,
-    /^Credit note of ₹100.00 for Yamuna Oils, Erode, .* Do you want to save what you entered now/,
+    /^Credit note of ₹100.00 for Yamuna Oils, Erode, .* Do you want to save this too/,
   ).waitFor();
   await button(page, "I'll check first").click();
   await page.getByPlaceholder(/^Enter taxable amount/).fill('100');

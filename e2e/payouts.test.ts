@@ -315,7 +315,7 @@ test('a mapping whose answer is lost is made once, and another amount is not rep
   await page.getByText(/^No answer came/).waitFor();
   await page.getByPlaceholder('Enter amount').fill('50');
   await button(page, 'Map Payment').click();
-  await page.getByText(/^Mapping of ₹200.00, .* Do you want to save what you entered now/).waitFor();
+  await page.getByText(/^Mapping of ₹200.00, .* Do you want to save this too/).waitFor();
   await inDialog(page, "I'll check first").click();
   assert.equal(payout.PaidAmount, 300);
   await page.close();

@@ -5,23 +5,29 @@ import { i18n } from '@/translations';
 
 import type { Doubt } from './doubts';
 
-/** Puts a question about an earlier save. The texts are the app's English; no answer means that the user checks first. */
-function ask<Answer>({ label, at }: Doubt, title: string, text: string, answers: [string, Answer][]) {
+const nameOf = ({ label }: Doubt) => label ?? i18n.t('Your last entry');
+
+/**
+ * Puts a question about an earlier save before the next one goes out. The texts are the app's English; no answer means
+ * that the user checks first.
+ */
+function ask<Answer>(earlier: Doubt, next: Doubt, title: string, text: string, answers: [string, Answer][]) {
   const { t } = i18n;
-  const sentAt = dayjs(at);
+  const sentAt = dayjs(earlier.at);
   const time = sentAt.format(sentAt.isSame(undefined, 'day') ? 'HH:mm' : 'D/M, HH:mm');
   return new Promise<Answer | undefined>((resolve) => {
-    Alert.alert(t(title), t(text, { what: label ?? t('Your last entry'), time }), [
+    Alert.alert(t(title), t(text, { what: nameOf(earlier), time, next: nameOf(next) }), [
       { text: t("I'll check first"), style: 'cancel', onPress: () => resolve(undefined) },
       ...answers.map(([words, answer]) => ({ text: t(words), onPress: () => resolve(answer) })),
     ]);
   });
 }
 
-/** Nobody but the user can tell what became of the earlier save. `isSame` says that this one repeats it. */
-export const askWhetherSaved = (earlier: Doubt, isSame: boolean) =>
+/** Nobody but the user can tell what became of the earlier save. `isSame` says that the next one repeats it. */
+export const askWhetherSaved = (earlier: Doubt, next: Doubt, isSame: boolean) =>
   ask(
     earlier,
+    next,
     'Did this go through?',
     '{{what}}, {{time}}. The network failed, so the app cannot tell.',
     isSame
@@ -35,8 +41,8 @@ export const askWhetherSaved = (earlier: Doubt, isSame: boolean) =>
         ],
   );
 
-/** The earlier save stands, differs from this one and cannot be changed. */
-export const askWhetherToAdd = (earlier: Doubt) =>
-  ask(earlier, 'Already saved', '{{what}}, {{time}}. Do you want to save what you entered now as well?', [
+/** The earlier save stands, differs from the next one and cannot be changed. */
+export const askWhetherToAdd = (earlier: Doubt, next: Doubt) =>
+  ask(earlier, next, 'Already saved', '{{what}}, {{time}}. Do you want to save this too: {{next}}?', [
     ['Save this too', 'send'],
   ]);

@@ -145,7 +145,7 @@ async function goOnFrom(save: Save, earlier: Doubt, found: unknown) {
   if (lack === 'later') throw notSent(STILL_IN_DOUBT, wishes);
   if (lack) return undefined;
   await doubts.change(earlier, { found });
-  if (!(await askWhetherToAdd(earlier))) throw notSent(ONLY_THE_FIRST, wishes);
+  if (!(await askWhetherToAdd(earlier, doubt))) throw notSent(ONLY_THE_FIRST, wishes);
   await doubts.end(earlier, found);
   return undefined;
 }
@@ -165,7 +165,7 @@ async function correct({ client, wishes, doubt }: Save, earlier: Doubt, found: u
 
 /** It is in no list. */
 async function askAbout({ wishes, doubt, answerWith }: Save, earlier: Doubt) {
-  const word = await askWhetherSaved(earlier, repeats(doubt, earlier));
+  const word = await askWhetherSaved(earlier, doubt, repeats(doubt, earlier));
   if (!word) throw notSent(NOT_SENT_AGAIN, wishes);
   await doubts.end(earlier);
   return word === 'stands' ? answerWith() : undefined;

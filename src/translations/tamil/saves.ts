@@ -8,8 +8,8 @@ export const saves: Record<string, string> = {
   'Yes, send this too': 'ஆம், இதையும் அனுப்பு',
   'No, send this': 'இல்லை, இதை அனுப்பு',
   "I'll check first": 'முதலில் பார்க்கிறேன்',
-  '{{what}}, {{time}}. Do you want to save what you entered now as well?':
-    '{{what}}, {{time}}. நீங்கள் இப்போது உள்ளிட்டதையும் சேமிக்க வேண்டுமா?',
+  '{{what}}, {{time}}. Do you want to save this too: {{next}}?':
+    '{{what}}, {{time}}. {{next}}: இதையும் சேமிக்க வேண்டுமா?',
   'Only the first one is saved.': 'முதலாவது மட்டும் சேமிக்கப்பட்டது.',
   'Save this too': 'இதையும் சேமி',
   'The app closed while this was being saved. Save it again: the app first checks whether it is there.':
