@@ -184,7 +184,7 @@ export const refusals = {
   'Your location is needed': 'உங்கள் இருப்பிடம் தேவை',
 
   // The books
-  'Choose a payout type': 'கொடுப்பனவு வகையைத் தேர்ந்தெடுக்கவும்',
+  'Choose a payout type': 'பட்டுவாடா வகையைத் தேர்ந்தெடுக்கவும்',
   'Choose a purpose of payment': 'கட்டணத்தின் நோக்கத்தைத் தேர்ந்தெடுக்கவும்',
   'Choose either a vendor or a user': 'விற்பனையாளர் அல்லது பயனர் ஒருவரைத் தேர்ந்தெடுக்கவும்',
   'Choose somebody above you': 'உங்களுக்கு மேலுள்ள ஒருவரைத் தேர்ந்தெடுக்கவும்',
@@ -202,6 +202,6 @@ export const refusals = {
   "This passes the vendor's monthly limit": 'இது விற்பனையாளரின் மாத வரம்பைத் தாண்டுகிறது',
   "This passes the vendor's one-time limit": 'இது விற்பனையாளரின் ஒருமுறை வரம்பைத் தாண்டுகிறது',
   "This passes the vendor's yearly limit": 'இது விற்பனையாளரின் ஆண்டு வரம்பைத் தாண்டுகிறது',
-  'This payout is approved already': 'இந்தக் கொடுப்பனவுக்கு ஏற்கனவே ஒப்புதல் கிடைத்தது',
+  'This payout is approved already': 'இந்தப் பட்டுவாடாவுக்கு ஏற்கனவே ஒப்புதல் கிடைத்தது',
   'This vendor is not active': 'இந்த விற்பனையாளர் செயலில் இல்லை',
 };
