@@ -275,6 +275,36 @@ test('a payout that the server makes after the line broke is made once', async (
   await page.close();
 });
 
+test('a payout that is entered again with a correction is asked about before it goes out', async () => {
+  const page = await openAccounts(world, 'accountant', /^Payouts,/);
+  const send = async (rate: string) => {
+    await startPayout(page);
+    await page.getByRole('switch', { name: 'Direct User Payout' }).click();
+    await choose(page, /^User \*/, /^Prakash Hegde/, 'Prakash H');
+    await box(page, 'Rate (₹)').fill(rate);
+    await button(page, 'Create Payout').click();
+    await text(page, 'Saving...').waitFor();
+  };
+  // The answer to the first comes only once the second is on its way.
+  let answerFirst = () => {};
+  await page.route('**/graphql', async (route) => {
+    if (!route.request().postData()?.includes('SavePayout(')) return route.fallback();
+    const response = await route.fetch();
+    await new Promise<void>((resolve) => {
+      answerFirst = resolve;
+    });
+    return route.fulfill({ response });
+  });
+  await send('88800');
+  await back(page);
+  await send('8880');
+  answerFirst();
+  await text(page, /^Payout of ₹88,800.00 to Prakash Hegde, .* save this too: Payout of ₹8,880.00/).waitFor();
+  await inDialog(page, "I'll check first").click();
+  assert.equal(db().where('Payout', { Amount: 8880 }).length, 0);
+  await page.close();
+});
+
 test('a mapping whose answer is lost is made once, and another amount is not reported as sent', async () => {
   const payout = db().find('Payout', { ApprovalStatus: true, PaymentStatus: 'Unpaid' })!;
   const values = {
