@@ -7,11 +7,14 @@ import type { Doubt } from './doubts';
 
 const nameOf = ({ label }: Doubt) => label ?? i18n.t('Your last entry');
 
-/**
- * Puts a question about an earlier save before the next one goes out. The texts are the app's English; no answer means
- * that the user checks first.
- */
-function ask<Answer>(earlier: Doubt, next: Doubt, title: string, text: string, answers: [string, Answer][]) {
+/** Puts a question about an earlier save. The texts are the app's English; no answer means that the user checks first. */
+function ask<Answer>(
+  earlier: Doubt,
+  title: string,
+  text: string,
+  answers: [string, Answer][],
+  next = earlier,
+) {
   const { t } = i18n;
   const sentAt = dayjs(earlier.at);
   const time = sentAt.format(sentAt.isSame(undefined, 'day') ? 'HH:mm' : 'D/M, HH:mm');
@@ -24,10 +27,9 @@ function ask<Answer>(earlier: Doubt, next: Doubt, title: string, text: string, a
 }
 
 /** Nobody but the user can tell what became of the earlier save. `isSame` says that the next one repeats it. */
-export const askWhetherSaved = (earlier: Doubt, next: Doubt, isSame: boolean) =>
+export const askWhetherSaved = (earlier: Doubt, isSame: boolean) =>
   ask(
     earlier,
-    next,
     'Did this go through?',
     '{{what}}, {{time}}. The network failed, so the app cannot tell.',
     isSame
@@ -43,6 +45,10 @@ export const askWhetherSaved = (earlier: Doubt, next: Doubt, isSame: boolean) =>
 
 /** The earlier save stands, differs from the next one and cannot be changed. */
 export const askWhetherToAdd = (earlier: Doubt, next: Doubt) =>
-  ask(earlier, next, 'Already saved', '{{what}}, {{time}}. Do you want to save this too: {{next}}?', [
-    ['Save this too', 'send'],
-  ]);
+  ask(
+    earlier,
+    'Already saved',
+    '{{what}}, {{time}}. Do you want to save this too: {{next}}?',
+    [['Save this too', 'send']],
+    next,
+  );

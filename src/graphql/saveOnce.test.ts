@@ -284,22 +284,20 @@ describe('a save that stands in a list', () => {
 
 describe('what is entered again before the first is answered', () => {
   const payout = (label: string) => ({ form: {}, trace: { ...listed(label), subject: 'Ravi' } });
-  const enterTwice = async () => {
+
+  test('is sent only once its user knows that the first stands', async () => {
     fates = ['slow'];
     const first = save('Pay 500', payout('Pay 500'));
     await jest.advanceTimersByTimeAsync(1000);
-    return [first, save('Pay 50', payout('Pay 50'))] as const;
-  };
-
-  test('is sent only once its user knows that the first stands', async () => {
-    const [first, corrected] = await enterTwice();
-    expect(await after(save('Pay 70', { form: {}, trace: listed('Pay 70') }, 'Kala'))).toMatchObject({
-      ok: true,
-    });
+    const corrected = save('Pay 50', payout('Pay 50'));
+    const another = save('Pay 70', { form: {}, trace: listed('Pay 70') }, 'Kala');
+    expect(await after(another)).toMatchObject({ ok: true });
     await press("I'll check first");
     expect(await first).toMatchObject({ ok: true });
-    expect(await corrected).toMatchObject({ ok: false });
-    expect(questions()).toEqual([['Already saved', expect.stringMatching(/^Pay 500, /)]]);
+    expect(await corrected).toMatchObject({ ok: false, unanswered: false });
+    expect(questions()).toEqual([
+      ['Already saved', expect.stringMatching(/^Pay 500, .* save this too: Pay 50\?$/)],
+    ]);
     expect(textsOf()).toEqual(['Pay 500', 'Pay 70']);
 
     const again = save('Pay 50', payout('Pay 50'));

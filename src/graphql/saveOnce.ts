@@ -85,7 +85,7 @@ function saveOf(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunc
   };
 }
 
-/** The saves between their tap and their end, in the order of the taps. Each waits only for those before it. */
+/** The saves between their tap and their end, in the order of the taps. Each waits for earlier ones alone, so none for ever. */
 const underWay = new Map<Save, Promise<Answer>>();
 
 /** Those of this session: nobody waits any more for an answer to one that is over. */
@@ -145,7 +145,7 @@ async function goOnFrom(save: Save, earlier: Doubt, found: unknown) {
   if (lack === 'later') throw notSent(STILL_IN_DOUBT, wishes);
   if (lack) return undefined;
   await doubts.change(earlier, { found });
-  if (!(await askWhetherToAdd(earlier, doubt))) throw notSent(ONLY_THE_FIRST, wishes);
+  if (!(await askWhetherToAdd(earlier, doubt))) throw notSent(ONLY_THE_FIRST, wishes, true);
   await doubts.end(earlier, found);
   return undefined;
 }
@@ -165,7 +165,7 @@ async function correct({ client, wishes, doubt }: Save, earlier: Doubt, found: u
 
 /** It is in no list. */
 async function askAbout({ wishes, doubt, answerWith }: Save, earlier: Doubt) {
-  const word = await askWhetherSaved(earlier, doubt, repeats(doubt, earlier));
+  const word = await askWhetherSaved(earlier, repeats(doubt, earlier));
   if (!word) throw notSent(NOT_SENT_AGAIN, wishes);
   await doubts.end(earlier);
   return word === 'stands' ? answerWith() : undefined;
