@@ -18,6 +18,7 @@ export function useMeetingSave() {
     const { Title, MeetingDate } = variables.input;
     return create(variables, {
       label: i18n.t('Meeting "{{title}}"', { title: Title }),
+      subject: Title,
       find: storedIn(MEETINGS, { filters: newest }, { Title, MeetingDate, IsActive: true }),
     });
   };

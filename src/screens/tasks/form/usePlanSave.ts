@@ -21,6 +21,7 @@ export function usePlanSave(isStored: boolean) {
       { Input },
       {
         label: i18n.t('Task "{{name}}"', { name: Name }),
+        subject: Name,
         find: storedIn(
           MYTASKSCHEDULES,
           { Filters: newest },
