@@ -57,6 +57,12 @@ async function chooseClient(page: Page) {
   await button(page, 'Clear client').waitFor();
 }
 
+async function chooseAnotherClient(page: Page) {
+  await page.getByPlaceholder('Search by name or CAN…').fill('');
+  await page.getByRole('option').filter({ hasNotText: full.FullName }).first().click();
+  await button(page, 'Clear client').waitFor();
+}
+
 async function payInside(page: Page) {
   const portal = page.frameLocator('iframe >> nth=-1');
   await portal.getByRole('button', { name: 'Pay now' }).click();
@@ -295,28 +301,31 @@ test("another client's order begins anew, and the same client's goes on", async 
   };
   await changeClient(() => chooseClient(page));
   assert.equal(await amount.inputValue(), '7,500');
-  await changeClient(async () => {
-    await page.getByPlaceholder('Search by name or CAN…').waitFor();
-    await page.getByRole('option').filter({ hasNotText: full.FullName }).first().click();
-  });
+  await changeClient(() => chooseAnotherClient(page));
   await button(page, fund).waitFor();
   assert.equal(await amount.count(), 0);
 });
 
-test('what one client takes out is not what another one does', async () => {
+test('what a client takes out waits for his return, and is not what another one does', async () => {
   const page = await open('partner', 'Mf Transact', 'SWP');
   const amount = box(page, 'Amount');
-  const chooseUnits = async () => {
-    await chooseClient(page);
-    await chooseHolding(page, 'Kaveri Long Duration Fund');
-    await amount.waitFor();
+  const clear = async () => {
+    await tap(page, 'Clear client');
+    await amount.waitFor({ state: 'detached' });
+    await button(page, /^Search client/).click();
   };
-  await chooseUnits();
+  await chooseClient(page);
+  await chooseHolding(page, 'Kaveri Long Duration Fund');
   await amount.fill('777');
-  await tap(page, 'Clear client');
-  await button(page, /^Search client/).click();
-  await chooseUnits();
-  assert.equal(await amount.inputValue(), '');
+  await clear();
+  await chooseClient(page);
+  assert.equal(await amount.inputValue(), '777');
+  await clear();
+  await chooseAnotherClient(page);
+  await clear();
+  await chooseClient(page);
+  await button(page, /^Fund \(AMC\) Name, Select Fund/).waitFor();
+  assert.equal(await amount.count(), 0);
 });
 
 test("a partner buys more from a folio's details, into that folio", async () => {

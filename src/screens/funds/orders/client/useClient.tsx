@@ -1,5 +1,5 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { Card } from '@/components/ui/Card';
@@ -12,17 +12,23 @@ import { FactRow } from '../../shared/Metrics';
 import { useIsAdvisor, useOwnInvestor } from '../queries';
 import { CanPicker } from './CanPicker';
 
-/** Whom a screen works for: an advisor's client, or else the user. `section` draws that, `onChange` tells of another. */
-export function useClient(onChange?: () => void) {
+/**
+ * Whom a screen works for: an advisor's client, or else the user. `section` draws that. `onAnother` tells when another
+ * client is chosen: one who was only taken off finds his order as it was.
+ */
+export function useClient(onAnother: () => void) {
   const { t } = useTranslation();
   const isAdvisor = useIsAdvisor();
   const [picked, setPicked] = useState<CanRecord | null>(null);
+  const latest = useRef<string>(undefined);
   const own = useOwnInvestor(isAdvisor);
   const investor = own.answer;
   const can = isAdvisor ? picked : investor?.MfCan;
   const pick = (next: CanRecord | null) => {
     setPicked(next);
-    onChange?.();
+    if (!next) return;
+    if (next.Id !== latest.current) onAnother();
+    latest.current = next.Id;
   };
 
   const section = (

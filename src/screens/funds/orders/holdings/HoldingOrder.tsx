@@ -82,7 +82,7 @@ export function HoldingOrder({ kind }: { kind: Kind }) {
               {source && <PositionCard position={position} />}
             </Card>
           )}
-          {moves && source && (
+          {can && moves && source && (
             <Card>
               <SectionHeader
                 iconSet={MaterialCommunityIcons}
@@ -98,11 +98,11 @@ export function HoldingOrder({ kind }: { kind: Kind }) {
               />
             </Card>
           )}
-          {source && (target || !moves) && (
+          {can && source && (target || !moves) && (
             <Card>
               <SectionHeader iconSet={MaterialCommunityIcons} icon={icon} title={t(title)} />
               <SizeFields {...part} />
-              {!moves && <PayoutFields {...part} MfCanId={can?.Id} />}
+              {!moves && <PayoutFields {...part} MfCanId={can.Id} />}
               {repeats && (
                 <Loaded block read={limits}>
                   <Chips
