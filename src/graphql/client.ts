@@ -1,5 +1,7 @@
-import { ApolloClient } from '@apollo/client';
+import { ApolloClient, CombinedGraphQLErrors } from '@apollo/client';
 import { LocalState } from '@apollo/client/local-state';
+
+import { WENT_WRONG } from '@/utils/plainWords';
 
 import { getQueryFromObj } from './builder';
 import { cache } from './cache';
@@ -19,6 +21,10 @@ declare module '@apollo/client' {
     }
   }
 }
+
+// For a refusal without a reason the library has words of its own, which no user should read.
+CombinedGraphQLErrors.formatMessage = (errors) =>
+  errors.flatMap((error) => error.message || []).join('\n') || WENT_WRONG;
 
 export const client = new ApolloClient({
   cache,

@@ -3,7 +3,7 @@ import { CombinedGraphQLErrors } from '@apollo/client';
 import { i18n } from '@/translations';
 import { GetErrText, GetErrValue } from '@/utils/string';
 
-import { TransportError } from './transport';
+import { isUnanswered, TransportError } from './transport';
 
 export type Failure = {
   ok: false;
@@ -17,12 +17,16 @@ export type Failure = {
 
 export type Outcome<Data> = { ok: true; data: Data } | Failure;
 
-function asFailure(error: unknown): Failure {
-  const transport = error instanceof TransportError ? error : undefined;
-  const errors = CombinedGraphQLErrors.is(error) ? error.errors : transport?.errors;
-  const code = GetErrText(errors?.[0]?.message ?? '');
-  return { ok: false, code, unanswered: transport?.unanswered ?? false, error };
-}
+/** The server's own error, if it has answered. The message of the whole also stands in for a missing reason. */
+const causeIn = (error: unknown) =>
+  CombinedGraphQLErrors.is(error) || error instanceof TransportError ? error.errors[0] : undefined;
+
+const asFailure = (error: unknown): Failure => ({
+  ok: false,
+  code: GetErrText(causeIn(error)?.message ?? ''),
+  unanswered: isUnanswered(error),
+  error,
+});
 
 /** How a mutation ended. Never throws; an error beside the data is a failure too. */
 export function outcomeOf<Data>(sent: Promise<{ data?: Data; error?: unknown }>): Promise<Outcome<Data>> {
@@ -39,12 +43,9 @@ export function isRefused(outcome: Outcome<unknown>): boolean {
   return answer?.Success === false;
 }
 
-/** The server's reason for a failure, or `otherwise` where it gave none. */
-export function reasonOf({ error }: Pick<Failure, 'error'>, otherwise: string): string {
-  // The client fills in words of its own for a missing reason, but not in the single errors.
-  const cause = CombinedGraphQLErrors.is(error) ? error.errors[0] : error;
-  return GetErrValue(cause, i18n.t).trim() || i18n.t(otherwise);
-}
+/** The server's reason for a failure, or the screen's own words, `otherwise`, where it gave none. */
+export const reasonOf = ({ error }: { error?: unknown }, otherwise: string): string =>
+  GetErrValue(causeIn(error) ?? error, i18n.t).trim() || i18n.t(otherwise);
 
 /** The title over a failure's text: an unanswered save may have been carried out, so it is not called failed. */
 export const titleOf = ({ unanswered }: Pick<Failure, 'unanswered'>, usual: string) =>

@@ -41,11 +41,13 @@ export class TransportError extends Error {
   isTold = false;
 
   constructor(message: string, { statusCode, result, declined = isDeclined(statusCode) }: Facts = {}) {
-    super(message);
+    const errors = (result && 'errors' in result && result.errors) || [];
+    // The server's reason says more than its status.
+    super(errors[0]?.message || message);
     this.name = 'TransportError';
     this.statusCode = statusCode;
     this.result = result;
-    this.errors = (result && 'errors' in result && result.errors) || [];
+    this.errors = errors;
     this.unanswered = !declined && this.errors.length === 0;
   }
 }

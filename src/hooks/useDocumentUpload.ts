@@ -2,10 +2,11 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 
+import { reasonOf } from '@/graphql/outcome';
 import { pickDocument, type PickedAsset, type PickResult } from '@/platform/files';
 import { checkIfPdfIsEncrypted } from '@/platform/pdfCheck';
 import { showMessage } from '@/utils/flash';
-import { GetErrValue, joined } from '@/utils/string';
+import { joined } from '@/utils/string';
 import { generateRNFile, safeFileName, type UploadFile } from '@/utils/uploads';
 
 import { nameOf, refusalOf, type Refusal } from './checkPicked';
@@ -74,7 +75,7 @@ export function useDocumentUpload({
       );
       clear();
     } catch (failure) {
-      const message = GetErrValue(failure, t) || t('The upload failed. Please try again.');
+      const message = reasonOf({ error: failure }, 'The upload failed. Please try again.');
       setError(message);
       showMessage({ message, type: 'danger' });
     } finally {

@@ -12,7 +12,6 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
-import { WENT_WRONG } from '@/utils/plainWords';
 
 import { CANSTATUS } from '../shared/accounts/documents';
 import { FieldCard } from '../shared/FieldCard';
@@ -29,7 +28,7 @@ export function CanStatus() {
 
   const submit = handleSubmit(async ({ Can: typed }) => {
     const { failure } = await ask({ Input: { Can: typed } });
-    if (failure !== undefined) showMessage({ message: failure || t(WENT_WRONG), type: 'danger' });
+    if (failure) showMessage({ message: failure, type: 'danger' });
   });
 
   const line = (label: string | null, value: string | null, key?: number) => (

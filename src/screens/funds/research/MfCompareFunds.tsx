@@ -11,10 +11,10 @@ import { AmcLogo } from '@/components/ui/AmcLogo';
 import { Card } from '@/components/ui/Card';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
+import { reasonOf } from '@/graphql/outcome';
 import { useKept } from '@/hooks/useKept';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
-import { GetErrValue } from '@/utils/string';
 
 import { FieldCard } from '../shared/FieldCard';
 import { Hero } from '../shared/Hero';
@@ -60,7 +60,7 @@ export default function MfCompareFunds() {
             query={COMPAREFUNDSPDF}
             variables={variables}
             addressOf={(data) => data.CompareFundsPdf}
-            failed={(error) => GetErrValue(error, t) || NO_PDF}
+            failed={(error) => reasonOf({ error }, NO_PDF)}
             missing={NO_PDF}
             download={false}
           />

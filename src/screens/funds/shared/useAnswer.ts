@@ -1,18 +1,21 @@
 import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 
-import { GetErrValue } from '@/utils/string';
+import { reasonOf } from '@/graphql/outcome';
+import { WENT_WRONG } from '@/utils/plainWords';
 
-/** Data and an error can come at once. `failure` is the error in plain words, and empty where the server gave no reason. */
+/** Data and an error can come at once. `failure` is the error in plain words. */
 type Answer<Data> = { data?: Data; error?: unknown; failure?: string };
 
-/** A query that runs when the user asks for it, anew each time. The newest request counts; its failure is the caller's to tell. */
+/**
+ * A query that runs when the user asks for it, anew each time. The newest request counts; its failure is the caller's to
+ * tell, with `otherwise` where the server gave no reason.
+ */
 export function useAnswer<Data, Variables extends OperationVariables>(
   query: TypedDocumentNode<Data, Variables>,
+  otherwise = WENT_WRONG,
 ) {
-  const { t } = useTranslation();
   const client = useApolloClient();
   const [state, setState] = useState<Answer<Data> & { asking: boolean; asked?: Variables }>({
     asking: false,
@@ -29,7 +32,7 @@ export function useAnswer<Data, Variables extends OperationVariables>(
         error: thrown,
       }),
     );
-    const answer = { data, error, failure: error ? GetErrValue(error, t).trim() : undefined };
+    const answer = { data, error, failure: error ? reasonOf({ error }, otherwise) : undefined };
     if (request === requests.current) setState({ ...answer, asking: false, asked: variables });
     return answer;
   }

@@ -3,11 +3,12 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { confirm } from '@/components/ui/confirm';
+import { reasonOf } from '@/graphql/outcome';
 import { useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { getFileInfo, pickDocument } from '@/platform/files';
 import { showMessage } from '@/utils/flash';
-import { GetErrValue, uuidv4 } from '@/utils/string';
+import { uuidv4 } from '@/utils/string';
 import { generateRNFile, getChatFileUrl, safeFileName, sendUnderOneName } from '@/utils/uploads';
 
 import { DELETE_PLOT_DOC, LEAD_PLOTS_WITH_DOCS_QUERY, UPLOAD_PLOT_DOC } from '../shared/plots/documents';
@@ -33,7 +34,7 @@ export function usePlotDocs(leadId: string) {
       showMessage({ message: t(done), type: 'success', position: 'top' });
       await read.reload();
     } catch (error) {
-      showMessage({ message: GetErrValue(error, t) || t(failed), type: 'danger', position: 'top' });
+      showMessage({ message: reasonOf({ error }, failed), type: 'danger', position: 'top' });
     } finally {
       setBusy((now) => new Set([...now].filter((other) => other !== key)));
     }

@@ -12,6 +12,7 @@ import { Image } from '@/components/ui/Image';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
 import type { Filters } from '@/graphql/filters';
+import { reasonOf } from '@/graphql/outcome';
 import { nameOf } from '@/hooks/checkPicked';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
@@ -86,7 +87,7 @@ export function MediaLibraryView<Data>({
     const file = asset && generateRNFile(asset, nameOf(asset));
     if (!file) return;
     const outcome = await insert(variablesOf(file, nameOf(asset)), { label: nameOf(asset) });
-    if (!outcome.ok) return;
+    if (!outcome.ok) return showMessage({ message: reasonOf(outcome, 'Upload failed'), type: 'danger' });
     showMessage({ message: t('{{title}} uploaded successfully', { title: t(title) }), type: 'success' });
     void read.reload();
   };

@@ -1,5 +1,4 @@
 import { memo, useCallback, useMemo, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { noOutline } from '@/components/forms/fields/fieldStyles';
@@ -8,6 +7,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot } from '@/components/ui/WideButton';
+import { reasonOf } from '@/graphql/outcome';
 import { useDay } from '@/hooks/useDay';
 import { useKept } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
@@ -17,7 +17,6 @@ import { useTheme } from '@/theme';
 import { alpha, Animated, cardIn, GREEN, Icon, INK, NAVY, ORANGE, sectionIn } from '@/theme/workspace';
 import { amountOf } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
-import { GetErrValue } from '@/utils/string';
 
 import { Absent } from '../shared/Absent';
 import { Chip } from '../shared/Chip';
@@ -50,7 +49,6 @@ type Form = { shown?: string; open?: string; typed: Typed };
 
 /** Where the advisor commits to the month's targets. */
 export default function MonthlyGoalsPage() {
-  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const progress = useRead(MY_MONTHLY_PROGRESS);
   // The page may stay open into the next month, and the server takes no goals for one that is over.
@@ -152,7 +150,7 @@ export default function MonthlyGoalsPage() {
           icon="alert-triangle"
           color={ORANGE}
           title="Couldn’t load goals"
-          text={GetErrValue(progress.error, t) || 'Please try again.'}
+          text={reasonOf(progress, 'Please try again.')}
         >
           <Press label="Try again" onPress={progress.reload}>
             <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.link]}>Try again</Text>

@@ -1,6 +1,5 @@
+import { reasonOf } from '@/graphql/outcome';
 import { Alert } from '@/platform/alert';
-import { GetErrValue } from '@/utils/string';
 
 /** Tells a failed save in a dialog: its request asks for silence. */
-export const alertFailure = (error: unknown, fallback: string) =>
-  Alert.alert(GetErrValue(error, (english) => english).trim() || fallback);
+export const alertFailure = (error: unknown, fallback: string) => Alert.alert(reasonOf({ error }, fallback));

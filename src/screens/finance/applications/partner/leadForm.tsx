@@ -15,6 +15,7 @@ import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { recognisedIn } from '@/components/leadWizard/namesake';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
+import { reasonOf } from '@/graphql/outcome';
 import { PROFESSIONTYPES } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
 import { usePincode, type Place } from '@/hooks/usePincode';
@@ -66,7 +67,8 @@ export function useLeadForm<Own extends object>(step: LeadStepProps, product: Pr
     });
     if (!checked.ok) return;
     const { Input: input } = checked.data;
-    if (!(await insert({ Input: input }, leadTrace(client, input))).ok) return;
+    const outcome = await insert({ Input: input }, leadTrace(client, input));
+    if (!outcome.ok) return showMessage({ message: reasonOf(outcome, 'Submission failed.'), type: 'danger' });
     showMessage({ message: t(product.message), type: 'success' });
     nav.popTo('MyLeads');
   });

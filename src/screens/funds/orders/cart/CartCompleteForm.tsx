@@ -7,11 +7,11 @@ import { Card } from '@/components/ui/Card';
 import { CloseButton } from '@/components/ui/CloseButton';
 import { Notice } from '@/components/ui/Notice';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { reasonOf } from '@/graphql/outcome';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
-import { GetErrValue } from '@/utils/string';
 
 import type { CanRecord } from '../../shared/accounts/documents';
 import { layout } from '../../shared/layout';
@@ -41,7 +41,7 @@ export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }:
     const outcome = await stay.during(() =>
       place({ Input: completedOrder(entry, can, form) }, can.PrimaryHolder?.HolderName),
     );
-    if (!outcome.ok) return setError(GetErrValue(outcome.error, t).trim() || t('Could not place the order'));
+    if (!outcome.ok) return setError(reasonOf(outcome, 'Could not place the order'));
     if (!outcome.data.UserMfTransact) return;
     showMessage({ type: 'success', message: t('Basket order placed') });
     const address = paymentAddress(outcome.data.UserMfTransact);

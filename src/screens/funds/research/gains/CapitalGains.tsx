@@ -25,8 +25,6 @@ import { DEFAULT_SLAB, fiscalYearOf, fiscalYears, percentOf, slabs, yearText } f
 import { ChoiceField } from './ChoiceField';
 import { Notes, Report, TxnRow } from './Report';
 
-const NO_REPORT = 'Failed to load report';
-
 /** One investor's gains and their tax in one fiscal year. */
 export default function CapitalGains() {
   const { t } = useTranslation();
@@ -38,7 +36,7 @@ export default function CapitalGains() {
   const [IncludeDetails, setIncludeDetails] = useState(true);
   const [investor, setInvestor] = useState<InvestorOption>();
   const [expanded, setExpanded] = useState(false);
-  const { ask, asking, asked, data, failure } = useAnswer(CAPITAL_GAINS);
+  const { ask, asking, asked, data, failure } = useAnswer(CAPITAL_GAINS, 'Failed to load report');
   const page = useRef<ListRef<Redemption>>(null);
   const report = data?.CapitalGains;
   const redemptions = (IncludeDetails && report?.Summary && report.Transactions) || null;
@@ -46,8 +44,7 @@ export default function CapitalGains() {
   const run = async (variables: VariablesOf<typeof CAPITAL_GAINS>) => {
     hideMessage();
     const answer = await ask(variables);
-    if (answer.failure !== undefined)
-      showMessage({ message: answer.failure || t(NO_REPORT), type: 'danger' });
+    if (answer.failure) showMessage({ message: answer.failure, type: 'danger' });
   };
   // Not returned: the button stays pressable, and the newest request counts.
   const onCalculate = () => {
@@ -90,7 +87,7 @@ export default function CapitalGains() {
         />
       </FieldCard>
       {asking && <Spinner />}
-      {failure !== undefined && <Notice tone="error">{`${t('Error')}: ${failure || t(NO_REPORT)}`}</Notice>}
+      {failure && <Notice tone="error">{`${t('Error')}: ${failure}`}</Notice>}
       {asked && report?.Summary ? (
         <>
           {/* On a small phone the report would arrive out of sight. */}

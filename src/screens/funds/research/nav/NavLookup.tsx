@@ -15,7 +15,6 @@ import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
 import { toDateStr } from '@/utils/dates';
 import { notePlace } from '@/utils/navigation';
-import { WENT_WRONG } from '@/utils/plainWords';
 import { joined } from '@/utils/string';
 
 import { FieldCard } from '../../shared/FieldCard';
@@ -148,8 +147,8 @@ function Results({ fund, points, isRange, asked }: ResultsProps) {
           <DayResult table={table} units={Units} day={FromDate} />
         )}
       </Card>
-      {dividends.failure !== undefined && (
-        <Notice tone="error">{`${t('Failed to load dividends')}: ${dividends.failure || t(WENT_WRONG)}`}</Notice>
+      {dividends.failure && (
+        <Notice tone="error">{`${t('Failed to load dividends')}: ${dividends.failure}`}</Notice>
       )}
       {answer && <DividendCard answer={answer} units={Units} />}
     </>
