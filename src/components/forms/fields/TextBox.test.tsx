@@ -156,19 +156,19 @@ test('nothing is said of a number that is still being typed, until its box is le
 });
 
 test('a limit is said at once, and shows when the box is left, not under the cursor', () => {
-  const atMost30 = (text: string) => String(Math.min(30, Number(text)));
+  const upTo3000 = (text: string) => String(Math.min(3000, Number(text)));
   const onProblem = jest.fn();
-  render(<Owner inputMode="decimal" start="10" reads={atMost30} onProblem={onProblem} />);
+  render(<Owner inputMode="decimal" start="10" reads={upTo3000} onProblem={onProblem} />);
   for (const text of ['', '8', '8.', '8.5']) {
     enter(text);
     expect(shown()).toBe(text);
   }
   expect(held).toBe('8.5');
-  enter('85');
-  expect([held, shown()]).toEqual(['30', '85']);
-  expect(onProblem.mock.calls.flat()).toEqual(['', '30 is used instead']);
+  enter('8500');
+  expect([held, shown()]).toEqual(['3000', '8500']);
+  expect(onProblem.mock.calls.flat()).toEqual(['', '3,000 is used instead']);
   leave();
-  expect(shown()).toBe('30');
+  expect(shown()).toBe('3000');
   enter('3');
   expect([held, onProblem.mock.lastCall]).toEqual(['3', ['']]);
 });

@@ -75,7 +75,7 @@ export function TextBox({
     : isNoMobile && typed?.left
       ? t('Enter_10-digit_mobile_number')
       : isReplaced
-        ? t('{{figure}} is used instead', { figure: own })
+        ? t('{{figure}} is used instead', { figure: groupTyped(value) })
         : '';
   const report = useEffectEvent((news: string) => onProblem?.(news));
   useEffect(() => report(problem), [problem]);
