@@ -23,6 +23,7 @@ const FIRM_FOR = 250;
 
 let host: FlashHost | undefined;
 let firmUntil = 0;
+let isBadNews = false;
 
 /** Connects callers anywhere in the app to the one host that draws flash messages. */
 export const FlashMessageManager = {
@@ -45,11 +46,17 @@ export function showMessage({
 }: FlashRequest): void {
   if (firm) firmUntil = Date.now() + FIRM_FOR;
   else if (type !== 'success' && Date.now() < firmUntil) return;
+  isBadNews = type === 'danger' || type === 'warning';
   FlashMessageManager.getDefault()?.showFlashMessage({ message, type, component, position, duration });
 }
 
-/** For the start of another try, whose outcome then shows whatever stood there. */
 export function hideMessage(): void {
   firmUntil = 0;
   FlashMessageManager.getDefault()?.closeFlashMessage();
+}
+
+/** For the start of another try: what was said of the last one would outlast its success. */
+export function beginTry(): void {
+  if (isBadNews) hideMessage();
+  isBadNews = false;
 }

@@ -11,6 +11,7 @@ import { LONG_REST, onLongRest } from '@/hooks/onLongRest';
 import { useRetry } from '@/hooks/retries';
 import { ShelfContext } from '@/hooks/useKept';
 import { useAskFirst } from '@/hooks/useTyped';
+import { beginTry } from '@/utils/flash';
 import { holdsTyped } from '@/utils/typed';
 import { shelfOf } from '@/utils/unsent';
 
@@ -42,6 +43,8 @@ function watched(client: ApolloClient, askedOn: string | undefined) {
   /** Asks again for everything on show. A failure has been reported already, and old rows stay. */
   const reload = () => Promise.all(onShow().map((query) => query.refetch().catch(() => undefined)));
   const mutate = (options: ApolloClient.MutateOptions) => {
+    // What asks for silence runs beside what the user does.
+    if (!options.context?.silent) beginTry();
     const sent = client.mutate(options);
     void outcomeOf(sent).then((outcome) => (isRefused(outcome) ? inPlace(reload) : undefined));
     return sent;

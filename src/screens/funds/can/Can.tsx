@@ -20,7 +20,7 @@ import { storedIn } from '@/graphql/trace';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
-import { hideMessage, showMessage } from '@/utils/flash';
+import { showMessage } from '@/utils/flash';
 import { WENT_WRONG } from '@/utils/plainWords';
 
 import { CREATECAN, MYCAN } from '../shared/accounts/documents';
@@ -63,7 +63,6 @@ function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
   const iCat = isJoint(hType) ? 'I' : category;
   const submit = handleSubmit(
     async (values) => {
-      hideMessage();
       const sent = canInputOf(values.Can);
       const { PanPekrnNo, HolderName } = sent.Holder[0]!;
       const outcome = await create(

@@ -8,7 +8,6 @@ import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useBeforeLeaving } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
-import { hideMessage } from '@/utils/flash';
 
 import { markRecorded } from '../dialling';
 import { FeedbackContent, type Choices } from './FeedbackContent';
@@ -37,8 +36,6 @@ export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, keep
   const [failed, setFailed] = useState(false);
 
   const submitForm = async (Input: Input) => {
-    // What was said of the last attempt would outlast this one's success.
-    if (failed) hideMessage();
     const { ok } = await save(
       { Input },
       {
