@@ -130,7 +130,7 @@ test.each([
 });
 
 test.each([
-  [{ result: 'OK' }, [['PasswdLogin', undefined]]],
+  [{ result: 'OK' }, [['PasswdLogin', { changedAt: expect.any(Number) }]]],
   [{ result: 'FAILURE', reason: 'TOO_SHORT: eight at least' }, ['danger: TOO_SHORT']],
   [{ result: 'FAILURE' }, ['danger: t(Request failed)']],
   [406, ['danger: t(ERR_NOT_SERVICABLE)']],

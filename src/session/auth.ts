@@ -1,5 +1,6 @@
 import { fetchAndCacheRoles } from '@/graphql/roleLevels';
 import { Alert } from '@/platform/alert';
+import { beginTry } from '@/utils/flash';
 import { statusOf } from '@/utils/http';
 import type { Me } from '@/utils/me';
 import { rootNavigation, type Params } from '@/utils/navigation';
@@ -52,6 +53,12 @@ function noteLoss(error: unknown, proof: string, maybe: string, t: Translate): s
   if (!isUnanswered(error)) return undefined;
   unanswered = proof;
   return `${t(NO_ANSWER)} ${t(maybe)}`;
+}
+
+/** The screen shows that a try has begun, and nothing any more of the last one. */
+function begin(busy: Busy) {
+  beginTry();
+  busy(true);
 }
 
 type Start = {
@@ -113,7 +120,7 @@ export async function sendOtp(
   { reset, refused, lost, params }: OtpOptions = {},
 ): Promise<void> {
   const session = getSessionNumber();
-  busy(true);
+  begin(busy);
   let answer: Answer<Reply & { mobile: string }> | undefined;
   try {
     answer = await ask('sendOtp', { body: request });
@@ -167,7 +174,7 @@ export async function otpLogin(
 ): Promise<void> {
   const session = getSessionNumber();
   const proof = `${request.Mobile} ${request.Otp}`;
-  busy(true);
+  begin(busy);
   try {
     if (unfinished?.proof === proof) await startSession(unfinished, t);
     else {
@@ -189,7 +196,7 @@ export async function passwordLogin(
   t: Translate,
   busy: Busy,
 ): Promise<void> {
-  busy(true);
+  begin(busy);
   try {
     const answer = await ask<Opened & { username: string }>('login', { body: request, repeat: true });
     if (!answer) return busy(false);
@@ -212,12 +219,12 @@ export async function securepasswrd(
   t: Translate,
   busy: Busy,
 ): Promise<void> {
-  busy(true);
+  begin(busy);
   try {
     const { status, data } = await call<Reply>('forcepasswordchange', { body: request });
     busy(false);
     if (status !== 200) flash(t(UNREACHABLE));
-    else if (data.result === 'OK') rootNavigation.navigate('PasswdLogin');
+    else if (data.result === 'OK') rootNavigation.navigate('PasswdLogin', { changedAt: Date.now() });
     else if (
       request.UserName === unanswered &&
       /^ERR_(PERMISSION|PASSWORD_ALREADY_USED)/.test(data.reason ?? '')
@@ -250,6 +257,7 @@ export async function register(request: Registration, t: Translate, busy: Busy):
     busy(false);
     if (!unfinished) rootNavigation.open({ screen: 'CommonDashboard' });
   };
+  beginTry();
   try {
     if (unfinished?.proof === proof) return await enter(unfinished);
     const { status, data } = await call<Opened>('register', { body: request });

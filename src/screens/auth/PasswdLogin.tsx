@@ -1,6 +1,5 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
@@ -9,11 +8,12 @@ import { Required, UserName } from '@/components/forms/rules';
 import { useNav } from '@/hooks/useNav';
 import { passwordLogin } from '@/session/auth';
 import { useTheme } from '@/theme';
+import type { ScreenProps } from '@/utils/navigation';
 
 import { AuthPage } from './AuthPage';
 import { TextLink } from './TextLink';
 
-export default function PasswdLogin() {
+export default function PasswdLogin({ route }: ScreenProps<'PasswdLogin'>) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const nav = useNav();
@@ -22,8 +22,11 @@ export default function PasswdLogin() {
     mode: 'onChange',
     defaultValues: { UserName: '', Password: '' },
   });
-  // Who comes back has just chosen another password.
-  useFocusEffect(useCallback(() => resetField('Password'), [resetField]));
+  const changedAt = route.params?.changedAt;
+  useEffect(() => {
+    // The one that was typed before is outdated.
+    if (changedAt) resetField('Password');
+  }, [changedAt, resetField]);
   const { isValid, isDirty } = formState;
   const ready = isValid && isDirty;
   const submit = handleSubmit((values) => passwordLogin(values, t, setLoading));

@@ -17,7 +17,7 @@ declare module '@/utils/navigation' {
   interface Routes {
     Login: undefined;
     Otp: { mobile: string; channel?: 'whatsapp' | 'sms' } & SignInFlow;
-    PasswdLogin: undefined;
+    PasswdLogin: { /** When the user chose another password. */ changedAt?: number } | undefined;
     SecurePasswd: { username?: string } | undefined;
     Register: { mobile?: string; otpId?: string; referralMobile?: string };
   }
