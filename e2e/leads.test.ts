@@ -70,7 +70,9 @@ test('a partner finds a lead, moves it on and corrects its customer', async () =
   });
   assert.equal(db().get('Contact', ContactId)!.Email, 'new.address@example.in');
 
+  // Of all that was typed, only the address is not saved.
   await button(page, 'Back').click();
+  await button(page, 'Discard').click();
   await button(page, 'Back').click();
   await page.getByText('Madurai, Tamil Nadu').waitFor();
   await button(page, 'Back').click();

@@ -220,7 +220,9 @@ test('the lead form saves field by field, and shows what the record calls for', 
   const saves = sent(page, 'UpdateMyMotor');
   const motor = await openRenewal(page);
   await button(page, 'Pvt Car Details').click();
-  await field(page, 'Engine Number').fill('half typed');
+  const engine = field(page, 'Engine Number');
+  const EngineNo = await engine.inputValue();
+  await engine.fill('half typed');
   await field(page, 'Registration Number').fill('TN10ZZ1234');
   await button(page, 'Save Registration Number').click();
   await text(page, 'Changes saved successfully').waitFor();
@@ -243,7 +245,7 @@ test('the lead form saves field by field, and shows what the record calls for', 
   await option(page, 'Not Expired').click();
   await field(page, 'Prev. Policy Number').waitFor();
 
-  assert.equal(await field(page, 'Engine Number').inputValue(), 'half typed');
+  assert.equal(await engine.inputValue(), 'half typed');
   assert.deepEqual(
     saves.map((input) => Object.keys(input).join()),
     ['RegNo', 'PrevClaim', 'PrevClaim', 'PrevNcbPerc', 'VehicleModelId', 'BusinessType', 'BusinessType'].map(
@@ -251,6 +253,11 @@ test('the lead form saves field by field, and shows what the record calls for', 
     ),
   );
   assert.deepEqual([motor().RegNo, motor().PrevNcbPerc], ['TN10ZZ1234', 45]);
+  await button(page, 'Back').click();
+  await text(page, 'Discard your changes?').waitFor();
+  await button(page, 'Cancel').click();
+  // All the rest is saved.
+  await engine.fill(EngineNo);
   await button(page, 'Back').click();
   await button(page, 'Back').click();
   await text(page, 'TN10ZZ1234').first().waitFor();

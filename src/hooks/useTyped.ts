@@ -20,7 +20,7 @@ export const TypedLasts = createContext(false);
  * For a text box, a file or what else a form holds. The function that is given back is told before each change of the
  * user's: whatever closes the field then asks before that is lost. What is sent at once is named there, before it is drawn.
  */
-export function useNoteTyped(value: unknown, worth: 'text' | 'choice' = 'text') {
+export function useNoteTyped(value: unknown, worth: 'text' | 'choice' | 'decision' = 'text') {
   const routeKey = use(NavigationRouteContext)?.key;
   const field = useId();
   const place = use(PlaceContext);

@@ -7,9 +7,10 @@ import { carriedBy, isFile } from './carried';
 import { plainText } from './string';
 
 /**
- * What an entry is worth to its user. A text is a loss when it is long, or together with another entry. A choice alone is
- * none: it may only narrow what a page shows. A decision always is, however quickly it is made again: he takes it for
- * done. All that a form or a wizard holds is worth its return with the app, but no question: its fields ask.
+ * What an entry is worth to its user. A text is a loss when it is long, when it corrects another, or together with
+ * another entry. A choice alone is none: it may only narrow what a page shows. A decision always is, however quickly it is
+ * made again: he takes it for done. All that a form or a wizard holds is worth its return with the app, but no question:
+ * its fields ask.
  */
 type Worth = 'text' | 'choice' | 'decision' | 'return';
 
@@ -78,11 +79,15 @@ export function noteSending(variables: object) {
 
 const isSent = ({ sent, now }: Entry) => !!sent && isAlike(sent.value, now());
 
+const isLong = (value: unknown) => isFile(value) || plainText(value).trim().length > SHORT;
+const isText = (value: unknown) => !isAlike(plainText(value).trim(), '');
+
 /** Whether it is more than its user would fill in again in passing. */
 function isLoss(entries: readonly Entry[]) {
   const typed = entries.filter(({ worth }) => worth !== 'choice');
-  const isLong = (value: unknown) => isFile(value) || plainText(value).trim().length > SHORT;
-  if (typed.some(({ worth, now }) => worth === 'decision' || isLong(now()))) return true;
+  const isCorrection = ({ before, now }: Entry) => isText(before) && isText(now());
+  if (typed.some((entry) => entry.worth === 'decision' || isLong(entry.now()) || isCorrection(entry)))
+    return true;
   // A box and the form behind it hold the same entry.
   return typed.length > 0 && entries.some(({ now }) => !isAlike(now(), entries[0]?.now()));
 }

@@ -60,6 +60,7 @@ function Form() {
       {['Name', 'Mobile'].map((label) => (
         <FloatingLabelInput key={label} label={label} error={null} />
       ))}
+      <FloatingLabelInput label="Income" defaultValue="950000" error={null} />
       <Text onPress={() => setLocked(true)}>Lock</Text>
       {isLocked && <Lock />}
     </>
@@ -242,6 +243,12 @@ describe('the back button on a form', () => {
     fill();
     back();
     expect([ask.mock.calls, here()]).toEqual([[], 'Hub']);
+  });
+
+  it('asks about one short text that takes the place of another', () => {
+    type('Income', '875000');
+    back();
+    expect([ask.mock.calls.length, here()]).toEqual([1, 'Form']);
   });
 
   it.each<[string, object, Fate]>([

@@ -118,7 +118,8 @@ export function FloatingLabelInput({
   const [problem, setProblem] = useState('');
   const error = given || problem;
   const text = value ?? typed ?? defaultValue;
-  const noteTyped = useNoteTyped(text);
+  // An example that stands there is no entry. What waits for its own tick is easily taken for saved.
+  const noteTyped = useNoteTyped(text === placeholder ? '' : text, isEditing ? 'decision' : 'text');
 
   const input = useRef<TextInput>(null);
   const errorId = useId();
