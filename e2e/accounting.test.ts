@@ -36,6 +36,8 @@ test('a customer and an invoice pass from the maker to the approver, and a credi
   await button(page, /^Create$/).click();
   await choose(page, /^Company \*/, /^ORN/);
   await choose(page, /^Customer \*/, /^Zamorin/, 'zam');
+  // The same company again keeps its customer.
+  await choose(page, /^Company \*/, /^ORN/);
   await page.getByRole('radio', { ...exactly('IGST'), checked: true }).waitFor();
   for (const [at, [code, rate]] of (
     [

@@ -51,6 +51,9 @@ test('a wealth goal for a new contact ends in a placed order', async () => {
   await tap(page, 'Create & select');
   await text(page, /^Not on contact record/).waitFor();
   await box(page, /^Age/).fill('40');
+  await tap(page, 'Change');
+  await button(page, /^Nila Raman/).click();
+  assert.equal(await box(page, /^Age/).inputValue(), '40');
   await tap(page, 'Continue');
   await tap(page, 'Wealth Creation');
   await text(page, '→ 10 years of investment (120 months)').waitFor();
@@ -172,6 +175,7 @@ test('an answer that comes late changes neither the customer nor the goal that i
   await text(page, 'Lumora updated').waitFor();
   await box(page, /^Target amount/).fill('9,00,000');
   await tap(page, 'Cancel');
+  await tap(page, 'Discard');
 
   await tap(page, 'New Lumora');
   const create = async (name: string, mobile: string) => {

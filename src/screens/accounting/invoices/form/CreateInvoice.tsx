@@ -79,8 +79,9 @@ export default function CreateInvoice() {
       beside.change({ advance: '0', ticked: { ids: [] } });
     followStates();
   };
-  const forgetParties = () => {
-    for (const name of ['Branch', 'Customer', 'BankAccount'] as const) control.setValue(name, undefined);
+  const keepOnlyOf = (companyId?: string) => {
+    for (const name of ['Branch', 'Customer', 'BankAccount'] as const)
+      if (control.getValues(name)?.CompanyId !== companyId) control.setValue(name, undefined);
     followCustomer();
   };
 
@@ -113,7 +114,12 @@ export default function CreateInvoice() {
         <View style={[styles.cards, saving && styles.locked]}>
           <Section title="Company & Customer">
             <View>
-              <ASelect {...companySelect} control={control} name="Company" onChange={forgetParties} />
+              <ASelect
+                {...companySelect}
+                control={control}
+                name="Company"
+                onChange={(row) => keepOnlyOf(row?.Id)}
+              />
               <ASelect
                 {...recordSelect}
                 control={control}

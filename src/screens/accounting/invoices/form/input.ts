@@ -12,7 +12,7 @@ export type Values = {
   Company?: Chosen<typeof COMPANYS>;
   Branch?: Chosen<typeof BRANCHS>;
   Customer?: Chosen<typeof COMPANY_CUSTOMERS>;
-  BankAccount?: { Id: string };
+  BankAccount?: { Id: string; CompanyId?: string | null };
   InvoiceDate?: Date;
   DueDate?: Date;
   Notes?: string;

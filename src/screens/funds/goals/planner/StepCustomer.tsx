@@ -67,11 +67,14 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
 
   const onSelect = useCallback(
     (contact: Contact) => {
+      const isBack = contact.Id === goal.customer.Id && isDobMissing(contact.DoB);
+      // The date of birth was entered for him.
+      if (isBack) return change({ selected: contact });
       change({ selected: contact, birth: noBirth });
       const Dob = isDobMissing(contact.DoB) ? '' : contact.DoB?.slice(0, 10);
       update({ customer: customerOf({ ...contact, Name: contact.FullName, Dob }) });
     },
-    [change, update],
+    [change, update, goal.customer.Id],
   );
   // The same one at every letter, or all rows would be drawn again.
   const drawRow = useCallback(

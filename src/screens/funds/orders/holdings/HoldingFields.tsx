@@ -46,7 +46,7 @@ export function SourceFields({ kind, draft: { house, folio, source }, set, pan }
         conditions={[`Pan,=,${pan}`]}
         RenderItem={AmcOptionItem}
         value={house}
-        onPick={(row) => set({ ...cleared.afterHouse, house: row })}
+        onPick={(row) => row.MfAmc?.Amc !== house?.MfAmc?.Amc && set({ ...cleared.afterHouse, house: row })}
       />
       {house?.MfAmc?.Amc ? (
         <Select<FolioRow>
@@ -58,7 +58,7 @@ export function SourceFields({ kind, draft: { house, folio, source }, set, pan }
           distinct={['FolioNo']}
           conditions={atHouse}
           value={folio}
-          onPick={(row) => set({ ...cleared.afterFolio, folio: row })}
+          onPick={(row) => row.FolioNo !== folio?.FolioNo && set({ ...cleared.afterFolio, folio: row })}
         />
       ) : null}
       {folio?.FolioNo ? (
