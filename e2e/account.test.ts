@@ -46,6 +46,7 @@ describe('signing in', () => {
     await flash(page, /^Server not reachable/);
     await page.getByTestId('otp.SubmitButton').click();
     await home(page).waitFor();
+    assert.equal(await page.getByText(/^Server not reachable/).count(), 0);
   });
 
   test('wrong and expired codes are refused; a good one opens the app, which stays open until the logout', async () => {
@@ -183,21 +184,29 @@ describe('signing in', () => {
 
   test('a password that has become too old is changed before it lets its user in', async () => {
     const page = await world.openPhone();
+    const typed = page.getByTestId('registered.Password');
     const signIn = async (password: string) => {
       await page.getByTestId('registered.Username').fill('bala');
-      await page.getByTestId('registered.Password').fill(password);
+      await typed.fill(password);
       await page.getByTestId('signIn.Button').click();
     };
     await page.getByTestId('login.Link').click();
     await signIn('wrong');
     await flash(page, /Wrong user name or password/);
     await signIn('Welcome@1');
+    await page.getByRole('textbox', { name: 'New Password' }).waitFor();
+    await page.getByRole('button', { name: 'Back' }).last().click();
+    // It still is his password.
+    assert.equal(await typed.inputValue(), 'Welcome@1');
+    await page.getByTestId('signIn.Button').click();
     await page.getByRole('textbox', { name: 'New Password' }).fill('Monsoon#26');
     await page.getByRole('textbox', { name: 'Confirm Password' }).fill('Monsoon#25');
     await page.keyboard.press('Tab');
     await flash(page, 'Password do not match');
     await page.getByRole('textbox', { name: 'Confirm Password' }).fill('Monsoon#26');
     await page.getByRole('button', { name: 'Login', exact: true }).click();
+    await page.getByRole('textbox', { name: 'New Password' }).waitFor({ state: 'detached' });
+    assert.equal(await typed.inputValue(), '');
     await signIn('Monsoon#26');
     await home(page).waitFor();
   });
