@@ -24,7 +24,7 @@ declare module '@apollo/client' {
 
 // For a refusal without a reason the library has words of its own, which no user should read.
 CombinedGraphQLErrors.formatMessage = (errors) =>
-  errors.flatMap((error) => error.message || []).join('\n') || WENT_WRONG;
+  errors.flatMap((error) => error?.message || []).join('\n') || WENT_WRONG;
 
 export const client = new ApolloClient({
   cache,

@@ -19,11 +19,13 @@ export type FlashHost = {
   closeFlashMessage: () => void;
 };
 
-const FIRM_FOR = 250;
+/** What follows sooner belongs to the same tap. */
+const AT_ONCE = 250;
 
 let host: FlashHost | undefined;
 let firmUntil = 0;
-let isBadNews = false;
+/** When the message was shown, if it is bad news. */
+let badSince = 0;
 
 /** Connects callers anywhere in the app to the one host that draws flash messages. */
 export const FlashMessageManager = {
@@ -44,19 +46,18 @@ export function showMessage({
   firm,
   duration,
 }: FlashRequest): void {
-  if (firm) firmUntil = Date.now() + FIRM_FOR;
+  if (firm) firmUntil = Date.now() + AT_ONCE;
   else if (type !== 'success' && Date.now() < firmUntil) return;
-  isBadNews = type === 'danger' || type === 'warning';
+  badSince = type === 'danger' || type === 'warning' ? Date.now() : 0;
   FlashMessageManager.getDefault()?.showFlashMessage({ message, type, component, position, duration });
 }
 
 export function hideMessage(): void {
-  firmUntil = 0;
+  firmUntil = badSince = 0;
   FlashMessageManager.getDefault()?.closeFlashMessage();
 }
 
 /** For the start of another try: what was said of the last one would outlast its success. */
 export function beginTry(): void {
-  if (isBadNews) hideMessage();
-  isBadNews = false;
+  if (badSince && Date.now() > badSince + AT_ONCE) hideMessage();
 }

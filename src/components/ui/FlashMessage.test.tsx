@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 
-import { hideMessage, showMessage } from '@/utils/flash';
+import { beginTry, hideMessage, showMessage } from '@/utils/flash';
 
 import { FlashMessage } from './FlashMessage';
 import { Modal } from './Modal';
@@ -32,6 +32,23 @@ test('a message that comes while another leaves gets its full time', () => {
   show('Second');
   wait(2700);
   expect(screen.getByText('Second')).toBeTruthy();
+});
+
+test('the next try ends bad news, unless it goes out at once', () => {
+  render(<FlashMessage />);
+  const tryAgain = () => {
+    act(beginTry);
+    wait(300);
+  };
+  act(() => showMessage({ message: 'Refused', type: 'danger' }));
+  tryAgain();
+  screen.getByText('Refused');
+  tryAgain();
+  expect(screen.toJSON()).toBeNull();
+  act(() => showMessage({ message: 'Saved', type: 'success' }));
+  wait(300);
+  tryAgain();
+  screen.getByText('Saved');
 });
 
 test('its cross closes it', () => {
