@@ -11,16 +11,21 @@ const freePort = (wanted: number): Promise<number> =>
     probe.listen(wanted, '127.0.0.1', () => probe.close(() => resolve(wanted)));
   });
 
-await run('npx', ['tsx', 'scripts/schema.ts']);
-const platform = await startPlatform({ port: await freePort(4000) });
+const platformPort = await freePort(4000);
 const port = await freePort(8081);
 const { CI: _, ...env } = process.env;
 // Started without a shell between, so that it ends with this program.
-const expo = ['node_modules/expo/bin/cli', 'start', '--port', String(port), '--max-workers', '4'];
+const expo = ['node_modules/expo/bin/cli', 'start', '--port', String(port)];
 const metro = spawn(process.execPath, expo, {
   cwd: root,
   stdio: ['ignore', 'pipe', 'inherit'],
-  env: { ...env, EXPO_PUBLIC_BASE_URL: platform.url, EXPO_PUBLIC_TEST_HOOKS: 'true' },
+  env: {
+    ...env,
+    EXPO_PUBLIC_BASE_URL: `http://127.0.0.1:${platformPort}/`,
+    EXPO_PUBLIC_TEST_HOOKS: 'true',
+    // All screens in one piece. One by one, each would be built when it is first opened, with a copy of what it shares.
+    EXPO_NO_METRO_LAZY: '1',
+  },
 });
 // What every page says as it loads: the one-time passwords would be lost among it.
 const chatter = /^.*(Running application "[^]*?Performance.*|DevTools.*|Bundled \d+ms.*)\n/gm;
@@ -32,8 +37,11 @@ metro.on('exit', (code) => process.exit(code ?? 0));
 process.on('exit', () => metro.kill());
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit(0));
 
-// The first page is built now, so that the browser does not wait for it.
-console.log('Building the app for the browser …');
+console.log('Building the app for the browser; the first time takes a minute …');
+const [platform] = await Promise.all([
+  startPlatform({ port: platformPort }),
+  run('npx', ['tsx', 'scripts/schema.ts']),
+]);
 const address = `http://localhost:${port}`;
 for (let ready = false; !ready;) {
   await new Promise((resolve) => setTimeout(resolve, 500));
@@ -42,6 +50,7 @@ for (let ready = false; !ready;) {
     () => false,
   );
 }
+// The app is built when its script is asked for: now, so that the browser does not wait for it.
 const page = await (await fetch(address)).text();
 const script = /src="(\/[^"]+\.bundle[^"]*)"/.exec(page)?.[1];
 if (script) await fetch(address + script.replaceAll('&amp;', '&')).then((answer) => answer.arrayBuffer());
