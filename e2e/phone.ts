@@ -37,19 +37,24 @@ const withoutWhatHermesLacks = `
   delete Map.groupBy;
   delete globalThis.WebAssembly;`;
 
-/** It also reads fewer dates: ISO's, and those that begin with a weekday (DateUtil.cpp). */
-const withStrictDates = `{
-  const isRead = /^[+-]?\\d+(-\\d+){0,2}([T ]\\d+:\\d+(:\\d+(\\.\\d+)?)?(Z|[+-]\\d\\d:?\\d\\d)?)?$|^(Sun|Mon|Tue|Wed|Thu|Fri|Sat)/;
-  const parse = Date.parse;
-  const refused = (text) => {
-    if (isRead.test(text) || Number.isNaN(parse(text))) return false;
+/**
+ * It reads other dates: ISO's and those that begin with a weekday (DateUtil.cpp). With ISO's it goes on counting from
+ * whatever number comes first, so that "28-12-2026" is a day of the year 34.
+ */
+const withItsDates = `{
+  const isIso = /^[+-]?\\d+(-\\d+){0,2}([T ]\\d+:\\d+(:\\d+(\\.\\d+)?)?(Z|[+-]\\d\\d:?\\d\\d)?)?$/;
+  const dayIn = (_, year, month = 1, day = 1) => new Date(new Date(0).setUTCFullYear(year, month - 1, day)).toISOString().slice(0, 10);
+  const asRead = (text) => {
+    if (isIso.test(text)) return text.replace(' ', 'T').replace(/^(\\d{1,4})(?:-(\\d+))?(?:-(\\d+))?(?![\\d-])/, dayIn);
+    if (/^(Sun|Mon|Tue|Wed|Thu|Fri|Sat)/.test(text) || Number.isNaN(parse(text))) return text;
     nativeLoggingHook('the phone reads no date in "' + text + '"', 3);
-    return true;
+    return '';
   };
-  Date.parse = (text) => (refused(String(text)) ? NaN : parse(text));
+  const { parse } = Date;
+  Date.parse = (text) => parse(asRead(String(text)));
   globalThis.Date = new Proxy(Date, {
     construct: (real, given, target) =>
-      Reflect.construct(real, given.length === 1 && typeof given[0] === 'string' && refused(given[0]) ? [NaN] : given, target),
+      Reflect.construct(real, given.length === 1 && typeof given[0] === 'string' ? [asRead(given[0])] : given, target),
   });
 }`;
 
@@ -174,7 +179,7 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
     onModule: (id: number) => void modules.push(id),
   };
   const context = vm.createContext(engine);
-  vm.runInContext(moveClock + withoutWhatHermesLacks + withStrictDates + withIdleThread, context);
+  vm.runInContext(moveClock + withoutWhatHermesLacks + withItsDates + withIdleThread, context);
   // The script defines its modules through `__d`.
   vm.runInContext(
     `let define;

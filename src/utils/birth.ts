@@ -1,6 +1,5 @@
-import dayjs from 'dayjs';
-
 import { amountOf } from './amounts';
+import { readDate } from './dates';
 
 /** An age and a date of birth, of which the one that was entered last gives the other. */
 export type Birth = {
@@ -12,7 +11,7 @@ export type Birth = {
 
 /** Whole years; nothing for what is no date. */
 export function ageOn(birth: Date | string, today = new Date()): number | undefined {
-  const born = dayjs(birth);
+  const born = readDate(birth);
   if (!born.isValid()) return undefined;
   const ahead = (born.month() - today.getMonth() || born.date() - today.getDate()) > 0;
   return today.getFullYear() - born.year() - Number(ahead);

@@ -12,11 +12,18 @@ const zeroTime = Date.parse(ZERO_DATE);
 /** Without its time it would be read as a day of 1901. */
 const zeroDay = ZERO_DATE.slice(0, 10);
 
+/**
+ * The server writes the year first. Of other texts each engine makes its own: a phone takes "28-12-2026" for a day of
+ * the year 34.
+ */
+export const readDate = (value: Date | string) =>
+  dayjs(typeof value === 'string' && !/^\d{4}/.test(value) ? Number.NaN : value);
+
 /** A date or the text of one as a date; nothing for what is none and for the server's zero date. */
 export function toDate(value: unknown): Date | undefined {
   if (!(value instanceof Date) && (typeof value !== 'string' || !value || value.startsWith(zeroDay)))
     return undefined;
-  const date = value instanceof Date ? value : dayjs(value).toDate();
+  const date = value instanceof Date ? value : readDate(value).toDate();
   const time = date.getTime();
   return Number.isNaN(time) || time === zeroTime ? undefined : date;
 }
@@ -32,8 +39,7 @@ export function knownDate(value: unknown): Date | undefined {
  * that is no date gives "Invalid Date". The year may be written "yyyy" too.
  */
 export function getMomentDate(value: unknown, format = 'DD/MM/YYYY'): string | null {
-  if (typeof value === 'string' && value && Number.isNaN(dayjs(value).valueOf()))
-    return dayjs(value).format(format);
+  if (typeof value === 'string' && value && !readDate(value).isValid()) return 'Invalid Date';
   const date = toDate(value);
   return date ? dayjs(date).format(format.replace('yyyy', 'YYYY')) : null;
 }

@@ -1,6 +1,4 @@
-import dayjs from 'dayjs';
-
-import { toDate } from '@/utils/dates';
+import { readDate, toDate } from '@/utils/dates';
 import { isValidDate } from '@/utils/string';
 
 export type Moment = Date | string | null | undefined;
@@ -10,7 +8,7 @@ export const prevNcbArr = [0, 20, 25, 35, 45, 50] as const;
 
 /** Whole years from the second date to the first. An absent date is now; an unreadable one gives no number. */
 function dateDiffInYears(later: Moment, earlier: Moment): number {
-  const [to, from] = [dayjs(later ?? undefined), dayjs(earlier ?? undefined)];
+  const [to, from] = [readDate(later ?? new Date()), readDate(earlier ?? new Date())];
   return to.isValid() && from.isValid() ? to.diff(from, 'year') : Number.NaN;
 }
 
