@@ -140,6 +140,8 @@ async function walkAsPartner(phone: Phone, system: System) {
   await press('View');
   await see('LeadView');
   await phone.until('silence', () => phone.heard.size === 0);
+  // The picture has a "Back" of its own until it has gone.
+  await phone.until('the lead alone', () => !phone.holds(/ModalHostView/));
   await press('Back');
   await see('Chat');
   await openPicture();

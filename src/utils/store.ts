@@ -89,11 +89,15 @@ export const lateMiddleware = createDynamicMiddleware();
 // A slow phone is waited for: giving up on the stored session would overwrite it.
 const persistence = { key: 'root', storage: reduxStorage, whitelist: ['theme', 'auth'], timeout: 0 };
 
+/** While it is developed the store checks itself, and would complain of a busy machine, tests included. */
+const warnAfter = Infinity;
+
 export const store = configureStore({
   reducer: persistReducer(persistence, slices),
   middleware: (defaults) =>
     defaults({
-      serializableCheck: { ignoredActions: [FLUSH, REHYDRATE, PAUSE, PERSIST, PURGE, REGISTER] },
+      immutableCheck: { warnAfter },
+      serializableCheck: { warnAfter, ignoredActions: [FLUSH, REHYDRATE, PAUSE, PERSIST, PURGE, REGISTER] },
     }).concat(lateMiddleware.middleware),
 });
 
