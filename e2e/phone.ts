@@ -41,7 +41,7 @@ const withoutWhatHermesLacks = `
  * It reads other dates: ISO's and those that begin with a weekday (DateUtil.cpp). With ISO's it goes on counting from
  * whatever number comes first, so that "28-12-2026" is a day of the year 34.
  */
-const withItsDates = `{
+const withStrictDates = `{
   const isIso = /^[+-]?\\d+(-\\d+){0,2}([T ]\\d+:\\d+(:\\d+(\\.\\d+)?)?(Z|[+-]\\d\\d:?\\d\\d)?)?$/;
   const dayIn = (_, year, month = 1, day = 1) => new Date(new Date(0).setUTCFullYear(year, month - 1, day)).toISOString().slice(0, 10);
   const asRead = (text) => {
@@ -179,7 +179,7 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
     onModule: (id: number) => void modules.push(id),
   };
   const context = vm.createContext(engine);
-  vm.runInContext(moveClock + withoutWhatHermesLacks + withItsDates + withIdleThread, context);
+  vm.runInContext(moveClock + withoutWhatHermesLacks + withStrictDates + withIdleThread, context);
   // The script defines its modules through `__d`.
   vm.runInContext(
     `let define;

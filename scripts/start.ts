@@ -34,7 +34,8 @@ metro.stdout.on('data', (chunk: Buffer) => {
   if (/error|warn|\bLOG\b/i.test(text)) process.stdout.write(text);
 });
 metro.on('exit', (code) => process.exit(code ?? 0));
-process.on('exit', () => metro.kill());
+// It would finish what it is building before it listened.
+process.on('exit', () => metro.kill('SIGKILL'));
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit(0));
 
 console.log('Building the app for the browser; the first time takes a minute …');
