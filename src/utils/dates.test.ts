@@ -20,8 +20,10 @@ it.each([
   ['soon', '—'],
 ])('writes %s as %s', (value, text) => expect(writeDay(value)).toBe(text));
 
-it.each([
-  ...['0001-01-01T00:00:00Z', '0001-01-01', '0001-01-01 00:00:00'],
-  // Some engines read these, each as another day.
-  ...['28-12-2026', '12-28-2026', '28 Dec 2026', '12/28/2026'],
-])('%s is no date', (text) => expect(toDate(text)).toBeUndefined());
+it.each(['0001-01-01T00:00:00Z', '0001-01-01', '0001-01-01 00:00:00'])('%s is no date', (text) =>
+  expect(toDate(text)).toBeUndefined(),
+);
+
+it.each(['28-12-2026', '12-28-2026', '28 Dec 2026', '12/28/2026'])('%s is no date to any engine', (text) =>
+  expect(toDate(text)).toBeUndefined(),
+);
