@@ -1,11 +1,12 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import '@/translations';
+import { playSound } from '@/platform/sound';
 import type { ChatMessage } from '@/session/chat/message';
 
 import { Bubble } from './Bubble';
 
-jest.mock('@/platform/sound', () => ({}));
+jest.mock('@/platform/sound', () => ({ playSound: jest.fn() }));
 
 const note = (_id: string, duration: number): ChatMessage => ({
   _id,
@@ -36,4 +37,19 @@ test('a bubble that the list uses again for another voice note is that note', ()
   screen.getByText('0:00 / 0:04');
   rerender(draw(note('b', 9)));
   screen.getByText('0:00 / 0:09');
+});
+
+test('a voice note goes on while the list takes its row away', async () => {
+  const sound = { play: jest.fn(), pause: jest.fn(), rewind: jest.fn(), release: jest.fn() };
+  jest.mocked(playSound).mockImplementation(async (_uri, onStatus) => {
+    onStatus({ position: 1, duration: 4, playing: true, finished: false });
+    return sound;
+  });
+  const { unmount } = render(draw(note('c', 4)));
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Play' })));
+  unmount();
+  render(draw(note('c', 4)));
+  expect(sound.release).not.toHaveBeenCalled();
+  fireEvent.press(screen.getByRole('button', { name: 'Pause' }));
+  expect(sound.pause).toHaveBeenCalled();
 });

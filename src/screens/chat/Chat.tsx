@@ -28,6 +28,7 @@ import { Autocomplete } from './Autocomplete';
 import { ConnectionNote } from './ConnectionNote';
 import { useConversation } from './conversation';
 import { MessageList } from './MessageList';
+import { PlayersContext, usePlayers } from './players';
 
 type Params = ScreenProps<'Chat'>['route']['params'];
 
@@ -58,6 +59,7 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
   const socket = useContext(SocketContext);
   const insets = useContext(SafeAreaInsetsContext);
   const { messages, state, loadOlder, isFetchingOlder, retry } = useConversation(place);
+  const players = usePlayers();
   const isFocused = useIsFocused();
   useEffect(() => {
     if (socket) connectOutbox(socket);
@@ -81,14 +83,16 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
     <View style={[styles.fill, { backgroundColor: Colors.white }]}>
       <ConnectionNote />
       {!isEmpty ? (
-        <MessageList
-          messages={messages}
-          outgoing={outgoing}
-          userName={me.UserName}
-          onOlder={loadOlder}
-          isFetchingOlder={isFetchingOlder}
-          onDelete={remove}
-        />
+        <PlayersContext value={players}>
+          <MessageList
+            messages={messages}
+            outgoing={outgoing}
+            userName={me.UserName}
+            onOlder={loadOlder}
+            isFetchingOlder={isFetchingOlder}
+            onDelete={remove}
+          />
+        </PlayersContext>
       ) : (
         <View style={[styles.fill, styles.center]}>
           {state === 'loading' && <Spinner />}

@@ -10,7 +10,7 @@ import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { getFileExtention, type PickedFile } from '@/utils/uploads';
 
-import { hearOnly } from './AudioPlayer';
+import { hearOnly } from './players';
 
 type Props = {
   /** Given the voice note and its length in seconds. */

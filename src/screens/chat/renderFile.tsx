@@ -32,8 +32,8 @@ function Document({ name, children }: { name: string; children: ReactNode }) {
 }
 
 /**
- * The file of a message: from the store, or from this phone while it is still being sent. Each has a key, because a
- * list draws new messages with the pieces of old ones: a player must not go on with another one's sound.
+ * The file of a message: from the store, or from this phone while it is still being sent. Pictures and papers have a key,
+ * because a list draws new messages with the pieces of old ones.
  */
 export function renderFile(
   { file, type, typeId, duration }: ChatMessage | Unsent,
@@ -44,7 +44,7 @@ export function renderFile(
   const address = getChatFileUrl(type, typeId, file, true);
   switch (kind) {
     case 'audio':
-      return <AudioPlayer key={file} uri={upload?.uri ?? getRequestUrl(address)} durationSec={duration} />;
+      return <AudioPlayer file={file} uri={upload?.uri ?? getRequestUrl(address)} durationSec={duration} />;
     case 'image':
       if (!upload)
         return (
