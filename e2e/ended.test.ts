@@ -224,8 +224,11 @@ test('a form comes back once its record was read again', async () => {
   await press(page, 'Try again', 'Try again', 'Back', 'Cancel');
   fails = false;
   await press(page, 'Try again');
-  await field(page, 'Email').waitFor();
-  assert.equal(await field(page, 'Email').inputValue(), 'kavya.menon@example.in');
+  await press(page, 'Update Prospect');
+  await text(page, 'Prospect updated successfully.').waitFor();
+  assert.equal(db().find('Contact', { Mobile: '9876502007' })?.Email, 'kavya.menon@example.in');
+  // The way back leads through the workspace, as before.
+  await button(page, 'Edit Kavya Menon').waitFor();
 });
 
 async function beginLead(page: Page, mobile: string) {
@@ -249,13 +252,18 @@ test('what was entered waits for its user when the session ends before it is bac
   assert.equal(await field(page, 'Affordable Premium').inputValue(), '25000');
 });
 
-test('what was not taken up at the start goes to no later lead', async () => {
+test('what was left lies below the screen that a link opens', async () => {
   const page = await world.phoneOf('partner');
+  await openRoute(page, 'Profile');
+  await press(page, 'Edit Profile');
+  await fill(page, { Address: '7, Temple Street, Mylapore' });
   await beginLead(page, '9876502009');
   await page.goto(new URL('/Profile', page.url()).href);
-  await button(page, 'Edit Profile').waitFor();
-  await openRoute(page, 'Lifeform');
-  await button(page, /^Mobile/).waitFor();
+  await press(page, 'Edit Profile');
+  assert.equal(await field(page, 'Address').inputValue(), '7, Temple Street, Mylapore');
+  await press(page, 'Back', 'Discard', 'Back');
+  await heading(page, 'Life Insurance').waitFor();
+  assert.equal(await field(page, 'Affordable Premium').inputValue(), '25000');
 });
 
 test('the app opens when nobody can read what it has stored', async () => {

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { PlaceContext } from '@/platform/presentations';
 import { showMessage } from '@/utils/flash';
 import { forgetTyped, noteTyped } from '@/utils/typed';
-import { changesIn, noteEntries, restoredWorth, type Piece, type Shelf } from '@/utils/unsent';
+import { enteredIn, noteEntries, restoredWorth, type Piece, type Shelf } from '@/utils/unsent';
 
 import { TypedLasts } from './useTyped';
 
@@ -65,7 +65,7 @@ export function useKeeping({ name, restored }: Slot<object>, read: () => Piece, 
   const readNow = useEffectEvent(read);
   useEffect(() => (name === undefined ? undefined : shelf?.add(name, () => readNow())), [shelf, name]);
   useEffect(noteEntries);
-  const entered = useEffectEvent(() => inSteps?.() ?? Object.values(changesIn(read())));
+  const entered = useEffectEvent(() => inSteps?.() ?? Object.values(enteredIn(read())));
   // However a value came into the form, it is worth a return. What has returned is worth as much as before.
   useEffect(() => {
     if (name === undefined || !routeKey) return;

@@ -1,14 +1,13 @@
-import { CommonActions } from '@react-navigation/native';
+import { CommonActions, type NavigationState } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
-import { camera } from '@/platform/presentations';
+import { isSentOut } from '@/platform/presentations';
 import { whenSessionEnds } from '@/session/session';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
-import { getCurrentRoute, navigationRef } from '@/utils/navigation';
+import { getCurrentRoute, navigationRef, type Params } from '@/utils/navigation';
 import { WAS_SAVING } from '@/utils/plainWords';
-import { equals } from '@/utils/string';
 import {
   forgetUnsent,
   keepUnsent,
@@ -18,40 +17,53 @@ import {
   type Unsent,
 } from '@/utils/unsent';
 
+import { identityOf, routeTable } from './routeTable';
+
 const HOME = 'CommonDashboard';
 
 const mainStack = () =>
-  navigationRef.getRootState()?.routes.find(({ name }) => name === 'Ruzuraroing')?.state;
+  navigationRef.getRootState()?.routes.find(({ name }) => name === 'Ruzuraroing')?.state as
+    | NavigationState
+    | undefined;
 
-/** Opens what the last run has left, unless a link or a message has started the app elsewhere: then nobody gets it. */
+/** As the main stack tells one screen from another. */
+function idOf({ name, params }: { name: string; params?: object }) {
+  const route = routeTable[name];
+  return [name, route && identityOf(route, params as Params)].join(' ');
+}
+
+/**
+ * Opens what the last run has left, over the home. What a link or a message has started the app with stays in front, also
+ * when it is one of these screens. So is what the browser begins with: the address of the one in front.
+ */
 function returnTo(unsent: Unsent) {
-  const { routes, screens } = unsent;
   const main = mainStack();
   const [open, over] = main?.routes ?? [];
-  const left = routes.filter(({ name }) => name !== HOME);
-  if (!main || !open || over) return;
-  // The browser starts with the address of the screen that it has left.
-  const isLeft = left.some(
-    ({ name, params = {} }) => name === open.name && equals(params, open.params ?? {}),
-  );
-  if (!isLeft && open.name !== HOME) return;
-  const all = isLeft ? left : [{ key: open.key, name: open.name }, ...left];
+  const left = unsent.routes.filter(({ name }) => name !== HOME);
+  if (!main || !open || over || !left.length) return;
+  const same = left.find((route) => idOf(route) === idOf(open));
+  const others = left.filter((route) => route !== same);
+  const front = { ...open, ...same, params: { ...same?.params, ...open.params } };
+  const routes = open.name === HOME ? [open, ...others] : [{ name: HOME }, ...others, front];
   restoreUnsent(unsent);
   // All at once: of several moves into the stack it would see only the last.
-  if (left.length)
-    navigationRef.dispatch({
-      ...CommonActions.reset({ index: all.length - 1, routes: all }),
-      target: main.key,
-    });
-  if (Object.values(screens).some(({ isSaving }) => isSaving))
+  navigationRef.dispatch({
+    ...CommonActions.reset({ ...main, index: routes.length - 1, routes }),
+    target: main.key,
+  });
+  // Each is told about the screen that he sees.
+  const stop = navigationRef.addListener('state', () => {
+    if (!unsent.kept[getCurrentRoute()?.key ?? '']?.isSaving) return;
+    stop();
     showMessage({ message: i18n.t(WAS_SAVING), type: 'info', firm: true });
+  });
 }
 
 /** The phone keeps what is open while the app is not in front, and until its forms are back. */
 function update() {
   const main = mainStack();
   if (AppState.currentState !== 'background') void forgetUnsent(getCurrentRoute()?.key);
-  else if (main) void keepUnsent(main, camera.isOpen ? getCurrentRoute()?.key : undefined);
+  else if (main) void keepUnsent(main, isSentOut() ? getCurrentRoute()?.key : undefined);
 }
 
 /**

@@ -3,7 +3,6 @@ import { Platform } from 'react-native';
 
 import { getItem, removeItem, setItem } from './deviceStore';
 import type { PickResult } from './files';
-import { camera } from './presentations';
 
 const STORE = 'photoFor';
 /** Where the camera puts its photos. One that reached the app was deleted there, or copied. */
@@ -33,11 +32,9 @@ export async function keepingPhoto(purpose: string | undefined, take: () => Prom
   const lost = mayLose && (await lostPhoto(purpose).catch(() => undefined));
   try {
     if (lost) return lost;
-    camera.isOpen = true;
     if (mayLose) await setItem(STORE, `${Date.now()} ${purpose}`).catch(() => {});
     return await take();
   } finally {
-    camera.isOpen = false;
     if (mayLose) void removeItem(STORE).catch(() => {});
   }
 }

@@ -1,5 +1,6 @@
 import { Linking, Platform } from 'react-native';
 
+import { sendOut } from './presentations';
 import { wellFormed } from './wellFormed';
 
 /** Besides the phone's own, the schemes of the apps that pay by UPI: on an iPhone, payment pages call each by its own. */
@@ -15,7 +16,7 @@ export async function openLink(address: string): Promise<boolean> {
   if (!ALLOWED.test(url)) return false;
   try {
     // Before iOS 17 an iPhone takes "tel:98765 43210" for a file of the app, and opens nothing.
-    await Linking.openURL(Platform.OS === 'ios' ? wellFormed(url) : url);
+    await sendOut(() => Linking.openURL(Platform.OS === 'ios' ? wellFormed(url) : url));
     return true;
   } catch {
     return false;

@@ -108,14 +108,23 @@ const whenBack = () =>
     });
   });
 
-/** A photo is being taken: its user comes back to the same screen. */
-export const camera = { isOpen: false };
+let isOut = false;
+
+/** Whether the app has sent its user to another one. */
+export const isSentOut = () => isOut;
+
+/** For whatever opens another app, such as the camera, a call or a chat: its user comes back to the same screen. */
+export function sendOut<Result>(open: () => Result): Result {
+  isOut = true;
+  void whenBack().then(() => (isOut = false));
+  return open();
+}
 
 /** Opens a sheet of the phone's own: its share sheet, composer or file chooser. */
 export async function present<Result>(open: () => Promise<Result>): Promise<Result> {
   const isAway = Platform.OS === 'android' && AppState.currentState === 'background';
   if (isAway) await whenBack();
-  else if (!isIphone) return open();
+  else if (!isIphone) return sendOut(open);
   // The tap that asked for it may have closed a modal, which is known once that is drawn. So is the app's lock.
   await new Promise((resolve) => setTimeout(resolve, isAway ? 300 : 50));
   const above = (place: string): string => {
@@ -127,7 +136,7 @@ export async function present<Result>(open: () => Promise<Result>): Promise<Resu
     end = queue({ id: '', place: above(''), come });
   });
   try {
-    return await open();
+    return await sendOut(open);
   } finally {
     end?.('slide');
   }

@@ -1,6 +1,6 @@
 import { Linking, Platform, Share } from 'react-native';
 
-import { present } from './presentations';
+import { present, sendOut } from './presentations';
 import { wholeText, type SharedText } from './sharedText';
 
 async function open({ title, message, url }: SharedText): Promise<void> {
@@ -20,7 +20,7 @@ async function open({ title, message, url }: SharedText): Promise<void> {
 export const shareText = (text: SharedText): Promise<void> => open(text).catch(() => {});
 
 const toWhatsApp = (query: string): Promise<boolean> =>
-  Linking.openURL(`whatsapp://send?${query}`).then(
+  sendOut(() => Linking.openURL(`whatsapp://send?${query}`)).then(
     () => true,
     () => false,
   );

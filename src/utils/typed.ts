@@ -32,24 +32,24 @@ export type Entry = {
 const SHORT = 20;
 
 /** By screen and field. */
-const screens = new Map<string, Map<string, Entry>>();
+const fieldsOn = new Map<string, Map<string, Entry>>();
 
 /** The user changes what a field holds. The first time tells what stood there before. */
 export function noteTyped(routeKey: string, field: string, entry: Entry) {
-  const fields = screens.get(routeKey) ?? new Map<string, Entry>();
-  screens.set(routeKey, fields);
+  const fields = fieldsOn.get(routeKey) ?? new Map<string, Entry>();
+  fieldsOn.set(routeKey, fields);
   if (!fields.has(field)) fields.set(field, entry);
 }
 
 /** Forgets what one field holds, or the whole screen. */
 export function forgetTyped(routeKey: string, field?: string) {
-  if (field === undefined) screens.delete(routeKey);
-  else screens.get(routeKey)?.delete(field);
+  if (field === undefined) fieldsOn.delete(routeKey);
+  else fieldsOn.get(routeKey)?.delete(field);
 }
 
 /** The user lets go of what closes. */
 export function dropTyped(routeKey: string, closes: (entry: Entry) => boolean) {
-  const fields = screens.get(routeKey);
+  const fields = fieldsOn.get(routeKey);
   fields?.forEach((entry, field) => closes(entry) && fields.delete(field));
 }
 
@@ -60,7 +60,7 @@ export type Fate = 'saved' | 'refused' | 'unknown';
 export function noteSending(variables: object) {
   const isCarried = carriedBy(variables);
   const carried = new Map<Entry, Entry['sent']>();
-  for (const fields of screens.values()) {
+  for (const fields of fieldsOn.values()) {
     for (const entry of fields.values()) {
       const value = entry.now();
       if (!isCarried(value)) continue;
@@ -93,7 +93,7 @@ function isLoss(entries: readonly Entry[]) {
 }
 
 const changedOn = (routeKey: string) =>
-  [...(screens.get(routeKey)?.values() ?? [])].filter(({ before, now }) => !isAlike(before, now()));
+  [...(fieldsOn.get(routeKey)?.values() ?? [])].filter(({ before, now }) => !isAlike(before, now()));
 
 /** Whether a screen, or what closes of it, holds entries that no save has taken along. */
 export const holdsTyped = (routeKey: string, closes = (_entry: Entry) => true) =>
@@ -109,4 +109,4 @@ export const holdsUnsent = (routeKey: string) => changedOn(routeKey).some(({ pla
 export const isSaving = (routeKey: string) => changedOn(routeKey).some(isSent);
 
 /** Whether any open screen does. */
-export const isAnythingTyped = () => [...screens.keys()].some((routeKey) => holdsTyped(routeKey));
+export const isAnythingTyped = () => [...fieldsOn.keys()].some((routeKey) => holdsTyped(routeKey));

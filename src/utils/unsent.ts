@@ -10,6 +10,8 @@
  *   4. The form is restored from its piece: it begins with what the user had made of it. If what it is about has changed
  *      meanwhile, the whole shelf is dropped, with a word why. Then the phone forgets what it has kept.
  */
+import type { NavigationState } from '@react-navigation/native';
+
 import { appVersion } from '@/platform/appVersion';
 
 import { getPrefName } from './savedForms';
@@ -24,7 +26,7 @@ export type Piece = { before: object; now: object };
 export type Pieces = Record<string, Piece>;
 
 // A name of the saved forms: another user who signs in on this phone finds none of it.
-const KEY = getPrefName('unsent');
+const KEY = getPrefName('unsentScreens');
 /** Whoever comes back later begins anew. */
 const ENTRIES_LAST = 12 * 60 * 60 * 1000;
 const SECRET = /passw/i;
@@ -67,7 +69,7 @@ const startOf = (before: unknown, start: unknown): unknown =>
     : before;
 
 /** What the user has made of what stood there before. */
-export function changesIn(piece: Piece): Values {
+export function enteredIn(piece: Piece): Values {
   const [before, now] = [piece.before as Values, piece.now as Values];
   const changed = Object.keys({ ...before, ...now }).filter((field) => !isSame(now[field], before[field]));
   return Object.fromEntries(changed.map((field) => [field, now[field]]));
@@ -101,7 +103,7 @@ export class Shelf {
       ([field, value]) => !isSameStart(value, startOf(before[field], value)) && !isSame(value, now[field]),
     );
     this.isOutdated = news.length > 0 && !this.follows;
-    return this.isOutdated ? undefined : { ...start, ...changesIn(piece), ...Object.fromEntries(news) };
+    return this.isOutdated ? undefined : { ...start, ...enteredIn(piece), ...Object.fromEntries(news) };
   }
 
   /** The form is drawn, and tells its piece itself from now on. The function that is given back takes it off. */
@@ -123,7 +125,7 @@ export class Shelf {
 
   /** Whether a form has yet to be restored. */
   get isWaiting() {
-    return Object.values(this.waiting).some((piece) => Object.keys(changesIn(piece)).length > 0);
+    return Object.values(this.waiting).some((piece) => Object.keys(enteredIn(piece)).length > 0);
   }
 
   pieces = (): Pieces => ({
@@ -136,12 +138,12 @@ export class Shelf {
 type RestoredWorth = 'decision' | 'choice';
 type Screen = { shelf: Shelf; worth?: RestoredWorth; hasMade?: boolean };
 
-/** Of this run, by the keys of their routes. */
-const screens = new Map<string, Screen>();
+/** The screens of this run, by the keys of their routes. */
+const known = new Map<string, Screen>();
 
 function screenOf(routeKey: string): Screen {
-  const screen = screens.get(routeKey) ?? { shelf: new Shelf() };
-  screens.set(routeKey, screen);
+  const screen = known.get(routeKey) ?? { shelf: new Shelf() };
+  known.set(routeKey, screen);
   return screen;
 }
 
@@ -152,18 +154,17 @@ export const restoredWorth = (routeKey: string) => screenOf(routeKey).worth ?? '
 /** For a wizard whose answers do not name the record that it has made: brought back, they would make another one. */
 export const noteMade = (routeKey: string) => void (screenOf(routeKey).hasMade = true);
 
-/** A navigator's screens. One that holds a navigator itself has a `state`. */
-export type Stack = { routes: readonly Route[]; index?: number };
-type Route = { key?: string; name: string; params?: object; state?: Stack };
-/** One as a navigator opens it again. */
-type Returning = { key: string; name: string; params?: object };
+type Routes = NavigationState['routes'];
+/** One that holds a navigator itself has a `state`. */
+type Route = { key?: string; state?: { routes: readonly Route[] } };
 
 type KeptScreen = { pieces: Pieces; worth: RestoredWorth; isSaving: boolean };
 export type Unsent = {
   at: number;
   appVersion: string;
-  routes: Returning[];
-  screens: Record<string, KeptScreen>;
+  routes: Routes;
+  /** By the keys of their routes. */
+  kept: Record<string, KeptScreen>;
 };
 
 /** What of a screen is to be kept. To the one that `isExpected` the user returns in any case. */
@@ -177,20 +178,8 @@ function unsentOn(routeKey: string, isExpected: boolean): KeptScreen | undefined
   return { pieces, worth, isSaving: isUnderWay };
 }
 
-/** The screens without those that are not wanted, the foremost last. */
-const only = (
-  { routes, index = routes.length - 1 }: Stack,
-  isWanted: (routeKey: string) => boolean,
-): Returning[] =>
-  [...routes.filter((_, at) => at !== index), ...routes.slice(index, index + 1)].flatMap(
-    ({ key = '', name, params, state }) => {
-      if (!state) return isWanted(key) ? [{ key, name, params }] : [];
-      const inner = only(state, isWanted);
-      // It begins with the screens that its parameters name.
-      const begun = { ...params, state: { routes: inner, index: inner.length - 1 } };
-      return inner.length ? [{ key, name, params: begun }] : [];
-    },
-  );
+/** The screen itself, or all that stand in it. */
+const keysOf = ({ key = '', state }: Route): string[] => state?.routes.flatMap(keysOf) ?? [key];
 
 let isKept = false;
 
@@ -198,25 +187,25 @@ let isKept = false;
 export const areEntriesKept = () => isKept;
 
 /**
- * Keeps on the phone what the open screens hold, until the user is back. `expected` is the one to which the phone's
- * camera returns.
+ * Keeps on the phone what the open screens hold, until the user is back. `expected` is the one to which he returns from
+ * where the app has sent him. A navigator inside a screen is kept as it stands, so that back leads through it as before.
  */
-export async function keepUnsent(open: Stack, expected?: string): Promise<void> {
-  const screensToKeep: Unsent['screens'] = {};
-  const routes = only(open, (routeKey) => {
-    const kept = unsentOn(routeKey, routeKey === expected);
-    if (kept) screensToKeep[routeKey] = kept;
-    return Boolean(kept);
-  });
+export async function keepUnsent(open: { routes: Routes }, expected?: string): Promise<void> {
+  const kept: Unsent['kept'] = {};
+  for (const routeKey of open.routes.flatMap(keysOf)) {
+    const screen = unsentOn(routeKey, routeKey === expected);
+    if (screen) kept[routeKey] = screen;
+  }
+  const routes = open.routes.filter((route) => keysOf(route).some((routeKey) => kept[routeKey]));
   if (!routes.length) return forgetUnsent();
   isKept = true;
-  const unsent: Unsent = { at: Date.now(), appVersion, routes, screens: screensToKeep };
+  const unsent: Unsent = { at: Date.now(), appVersion, routes, kept };
   await setItem(KEY, textOf(unsent));
 }
 
 /** The app lives on: nothing has to be brought back, unless the screen in front still waits for its entries. */
 export async function forgetUnsent(inFront = ''): Promise<void> {
-  if (!isKept || screens.get(inFront)?.shelf.isWaiting) return;
+  if (!isKept || known.get(inFront)?.shelf.isWaiting) return;
   isKept = false;
   await removeItem(KEY);
 }
@@ -247,10 +236,10 @@ export async function readUnsent(): Promise<Unsent | undefined> {
 }
 
 /** Fills the shelves of screens that are to be opened again. */
-export function restoreUnsent({ screens: kept }: Unsent) {
+export function restoreUnsent({ kept }: Unsent) {
   for (const [routeKey, { pieces, worth }] of Object.entries(kept)) {
     const shelf = new Shelf(pieces);
-    screens.set(routeKey, { shelf, worth });
+    known.set(routeKey, { shelf, worth });
     // Until its forms are drawn, the screen answers for them. No save carries the name that stands for what waits.
     const now = () => (shelf.isWaiting ? routeKey : '');
     noteTyped(routeKey, KEY, { place: '', worth, before: '', now, lasts: true });

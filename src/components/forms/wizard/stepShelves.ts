@@ -1,4 +1,4 @@
-import { changesIn, Shelf, type Pieces } from '@/utils/unsent';
+import { enteredIn, Shelf, type Pieces } from '@/utils/unsent';
 
 /** By the steps' builds. */
 export type StepPieces = Record<string, Pieces>;
@@ -27,6 +27,6 @@ export class StepShelves {
   /** What was entered in these steps. */
   entries = (builds: readonly string[]): unknown[] =>
     Object.values(this.pieces(builds)).flatMap((pieces) =>
-      Object.values(pieces).flatMap((piece) => Object.values(changesIn(piece))),
+      Object.values(pieces).flatMap((piece) => Object.values(enteredIn(piece))),
     );
 }
