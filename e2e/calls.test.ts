@@ -124,6 +124,23 @@ test('a feedback without an answer comes back until its caller knows that it wen
   assert.equal(db.all('LeadCall').length, before + 2);
 });
 
+test('a call is asked about though the phone has ended the app during it, before any list is there', async () => {
+  const page = await openTool('tc', 'Lead Calls');
+  await reach(page, button(page, /^RNR, \d/));
+  const before = db.all('LeadCall').length;
+  await button(page, /^Call /)
+    .first()
+    .click();
+  await button(page, 'End call').waitFor();
+  await world.control('fail', { call: 'MyLeads', times: 1, error: 'ERR_SERVER' });
+  await page.reload();
+  await button(page, 'Submit').click();
+  await button(page, /^Call /)
+    .first()
+    .waitFor();
+  assert.equal(db.all('LeadCall').length, before + 1);
+});
+
 test('skips and calls through a campaign status until nobody is left', async () => {
   const page = await openTool('tc', 'Campaign Calls');
   await reach(page, button(page, 'Login, 2'));

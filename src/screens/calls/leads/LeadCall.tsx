@@ -8,21 +8,14 @@ import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
-import { getItem, setItem } from '@/utils/storage';
 
 import { updatedWithin } from '../shared/dateBounds';
-import { call, unrecordedCallWith, useReturnFromCall } from '../shared/dialling';
+import { callLead, dialledLead, unrecordedCallWith, useReturnFromCall } from '../shared/dialling';
 import { leadModels } from '../shared/documents';
 import { NoCalls } from '../shared/StatusCounts';
 import { LeadData, type LeadRow } from './LeadData';
 
-/** Kept on the phone: the system may end the app during a long call. */
-const LAST_DIALLED = 'callLeadID';
-
-async function dialLead({ Id, Contact }: LeadRow) {
-  await setItem(LAST_DIALLED, Id);
-  await call(Contact?.Mobile);
-}
+const dialLead = (lead: LeadRow) => callLead(lead, lead.Contact?.Mobile);
 
 const renderItem = ({ item }: { item: LeadRow }) => <LeadData item={item} onCall={dialLead} />;
 
@@ -44,8 +37,7 @@ export default function LeadCall({ route: { params } }: ScreenProps<'LeadCall'>)
   });
 
   useReturnFromCall(async () => {
-    const dialled = await getItem(LAST_DIALLED);
-    const lead = list.rows.find(({ Id }) => Id === dialled);
+    const lead = await dialledLead<LeadRow>();
     const entry = await unrecordedCallWith(lead?.Contact?.Mobile);
     if (!lead || !entry) return;
     nav.navigate('LeadFeedback', {

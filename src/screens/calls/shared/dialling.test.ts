@@ -17,8 +17,8 @@ test('the newest call with exactly that number counts, until it is recorded', as
   jest.mocked(readCallLog).mockResolvedValue(log);
   expect((await unrecordedCallWith('9840012345'))?.timestamp).toBe('3');
 
-  await markRecorded('3');
-  await markRecorded('1');
+  await markRecorded('3', 'lead');
+  await markRecorded('1', 'lead');
   expect(await unrecordedCallWith('9840012345')).toBeUndefined();
 
   log.unshift(entry('9840012345', '5'));

@@ -3,7 +3,8 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { onReturnFromCall, placeCall, readCallLog, type CallEntry } from '@/platform/callLog';
-import { getItem, setItem } from '@/utils/storage';
+import { getPrefName } from '@/utils/savedForms';
+import { getItem, removeItem, setItem } from '@/utils/storage';
 
 type Mobile = string | null | undefined;
 
@@ -11,6 +12,9 @@ const RECORDED = 'recordedCalls';
 /** How far back the log is searched. More recorded calls than that are remembered, so none comes up twice. */
 const SEARCHED = 100;
 const REMEMBERED = 500;
+
+/** Whose feedback is due. The phone may end the app during the call, and his card may stand far down in its list. */
+const DIALLED = getPrefName('callLeadID');
 
 let dialledAt = 0;
 
@@ -21,10 +25,20 @@ export async function call(mobile: Mobile): Promise<void> {
   await placeCall(mobile);
 }
 
+/** Calls a lead, whose feedback is due from now on. */
+export async function callLead(lead: { Id: string }, mobile: Mobile): Promise<void> {
+  await setItem(DIALLED, lead);
+  await call(mobile);
+}
+
+export const dialledLead = <Lead extends { Id: string }>() => getItem<Lead>(DIALLED);
+
 const recordedCalls = async () => (await getItem<{ timestamps?: string[] }>(RECORDED))?.timestamps ?? [];
 
-export async function markRecorded(timestamp: string): Promise<void> {
+/** The outcome of a call is stored: nobody is asked about it again. */
+export async function markRecorded(timestamp: string, Id: string): Promise<void> {
   await setItem(RECORDED, { timestamps: [timestamp, ...(await recordedCalls())].slice(0, REMEMBERED) });
+  if ((await dialledLead())?.Id === Id) await removeItem(DIALLED);
 }
 
 /** The latest call with exactly this number, made or received, unless its outcome was recorded already. */
@@ -40,7 +54,7 @@ export async function unrecordedCallWith(mobile: Mobile): Promise<CallEntry | un
   return entry && !(await recordedCalls()).includes(entry.timestamp) ? entry : undefined;
 }
 
-/** Runs the check whenever the app comes back to the front with this screen on top. */
+/** Runs the check whenever the app comes back to this screen, also when the phone has ended it during the call. */
 export function useReturnFromCall(check: () => Promise<void>) {
   const navigation = useNavigation();
   // On older networks a call cuts the data connection, and the offline screen would miss the return.
@@ -48,5 +62,8 @@ export function useReturnFromCall(check: () => Promise<void>) {
   const returned = useEffectEvent(() => {
     if (navigation.isFocused()) void check();
   });
-  useEffect(() => onReturnFromCall(() => returned()), []);
+  useEffect(() => {
+    returned();
+    return onReturnFromCall(() => returned());
+  }, []);
 }

@@ -46,7 +46,7 @@ export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, keep
     );
     release();
     if (!ok) return setFailed(true);
-    if (timestamp) await markRecorded(timestamp);
+    if (timestamp) await markRecorded(timestamp, ruzuraro.Id);
     refetch?.();
     nav.goBack();
   };
