@@ -68,7 +68,8 @@ test.each([
 
 test.each([
   ['the same record', {}, 'Asha N'],
-  ['one that somebody has changed', { Email: 'new@example.in' }, 'Asha'],
+  ['one in which somebody has filled a gap', { Email: 'new@example.in' }, 'Asha N'],
+  ['no other one', { FullName: 'A. Natarajan' }, 'A. Natarajan'],
 ])(
   'after the phone has ended the app there is no form until the record was read; entries come back to %s',
   async (_case, changes, name) => {

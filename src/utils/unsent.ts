@@ -14,6 +14,7 @@ import type { NavigationState } from '@react-navigation/native';
 
 import { appVersion } from '@/platform/appVersion';
 
+import { holds } from './alike';
 import { getPrefName } from './savedForms';
 import { getItem, removeItem, setItem } from './storage';
 import { isObject } from './string';
@@ -68,6 +69,9 @@ const startOf = (before: unknown, start: unknown): unknown =>
     ? Object.fromEntries(Object.entries(start).map(([name, value]) => [name, startOf(before[name], value)]))
     : before;
 
+/** A form may begin before its record is read: what is blank then is filled in later, and no change. */
+const isBlank = (value: unknown) => holds(undefined, value);
+
 /** What the user has made of what stood there before. */
 export function enteredIn(piece: Piece): Values {
   const [before, now] = [piece.before as Values, piece.now as Values];
@@ -99,9 +103,11 @@ export class Shelf {
     if (!piece) return undefined;
     const [before, now] = [piece.before as Values, piece.now as Values];
     // What was saved before the app ended is no change.
-    const news = Object.entries(start).filter(
-      ([field, value]) => !isSameStart(value, startOf(before[field], value)) && !isSame(value, now[field]),
-    );
+    const news = Object.entries(start).filter(([field, value]) => {
+      const stood = startOf(before[field], value);
+      const isKnown = !isBlank(value) && !isBlank(stood);
+      return isKnown && !isSameStart(value, stood) && !isSame(value, now[field]);
+    });
     this.isOutdated = news.length > 0 && !this.follows;
     return this.isOutdated ? undefined : { ...start, ...enteredIn(piece), ...Object.fromEntries(news) };
   }

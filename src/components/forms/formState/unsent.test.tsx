@@ -77,21 +77,23 @@ async function startAgain() {
   return unsent?.routes ?? [];
 }
 
+const within = (form: ReactNode, key: string, beginAnew?: () => void) => (
+  <NavigationRouteContext value={{ key, name: 'Customer', params: {} }}>
+    <ShelfContext value={{ shelf: shelfOf(key), beginAnew }}>{form}</ShelfContext>
+  </NavigationRouteContext>
+);
+
 /** Opens a screen with this form, or one that comes back. */
 function open(form: ReactNode, key = `screen ${++opened}`) {
-  const route = { key, name: 'Customer', params: {} };
   towns = [];
   const beginAnew = jest.fn();
-  render(
-    <NavigationRouteContext value={route}>
-      <ShelfContext value={{ shelf: shelfOf(key), beginAnew }}>{form}</ShelfContext>
-    </NavigationRouteContext>,
-  );
+  render(within(form, key, beginAnew));
   const close = () => {
     screen.unmount();
     forgetTyped(key);
   };
-  const keep = (isExpected = false) => keepUnsent({ routes: [route] }, isExpected ? key : undefined);
+  const keep = (isExpected = false) =>
+    keepUnsent({ routes: [{ key, name: 'Customer' }] }, isExpected ? key : undefined);
   return {
     key,
     close,
@@ -212,6 +214,22 @@ test.each(forms)('%s: nothing comes back to a record that has changed since', as
   open(<Form stored={{ Town: 'Salem' }} />, first.key);
   expect([textIn('Name'), textIn('Town')]).toEqual(['', 'Salem']);
 });
+
+test.each(forms.slice(0, 2))(
+  '%s: it may begin before its record is read, and is filled in then',
+  async (_title, Form) => {
+    const first = open(<Form stored={{ Town: 'Madurai' }} />);
+    type('Name', entries.Name);
+    await first.restart();
+    const second = open(<Form />, first.key);
+    expect(textIn('Name')).toBe(entries.Name);
+    // The phone rings again, before the record is there.
+    await second.restart();
+    open(<Form />, first.key);
+    screen.rerender(within(<Form stored={{ Town: 'Salem' }} />, first.key));
+    expect([textIn('Name'), textIn('Town')]).toEqual([entries.Name, 'Salem']);
+  },
+);
 
 test.each(forms)('%s: what was saved before the app ended is no change', async (_title, Form) => {
   const first = open(<Form />);
