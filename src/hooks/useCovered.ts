@@ -4,7 +4,8 @@ import { useEffect, useState } from 'react';
 /** Whether another screen lies over this one and has faded in. */
 export function useCovered(): boolean {
   const focused = useIsFocused();
-  const [covered, setCovered] = useState(false);
+  // One that comes back with the app lies there from the start.
+  const [covered, setCovered] = useState(!focused);
   useEffect(() => {
     const timer = setTimeout(() => setCovered(!focused), focused ? 0 : 200);
     return () => clearTimeout(timer);

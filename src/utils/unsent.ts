@@ -5,8 +5,8 @@
  *      before the user came, and what stands in it now. typed.ts notes whether a save has taken the entry along.
  *   2. When the app goes to the background, or the session ends, the phone keeps the shelves of all open screens with
  *      entries that nobody knows to be saved.
- *   3. The next start opens these screens again under their own keys (navigation/useUnsent.ts). So each finds its own
- *      shelf, and no other screen ever does.
+ *   3. The next start opens these screens again under their own keys, with the way back from there
+ *      (navigation/useUnsent.ts). So each finds its own shelf, and no other screen ever does.
  *   4. The form is restored from its piece: it begins with what the user had made of it. If what it is about has changed
  *      meanwhile, the whole shelf is dropped, with a word why. Then the phone forgets what it has kept.
  */
@@ -193,17 +193,18 @@ let isKept = false;
 export const areEntriesKept = () => isKept;
 
 /**
- * Keeps on the phone what the open screens hold, until the user is back. `expected` is the one to which he returns from
- * where the app has sent him. A navigator inside a screen is kept as it stands, so that back leads through it as before.
+ * Keeps on the phone what the open screens hold, until the user is back, and with it the way back from there. `expected` is
+ * the one to which he returns from where the app has sent him.
  */
-export async function keepUnsent(open: { routes: Routes }, expected?: string): Promise<void> {
+export async function keepUnsent({ routes: open }: { routes: Routes }, expected?: string): Promise<void> {
   const kept: Unsent['kept'] = {};
-  for (const routeKey of open.routes.flatMap(keysOf)) {
+  for (const routeKey of open.flatMap(keysOf)) {
     const screen = unsentOn(routeKey, routeKey === expected);
     if (screen) kept[routeKey] = screen;
   }
-  const routes = open.routes.filter((route) => keysOf(route).some((routeKey) => kept[routeKey]));
-  if (!routes.length) return forgetUnsent();
+  const last = open.findLastIndex((route) => keysOf(route).some((routeKey) => kept[routeKey]));
+  if (last === -1) return forgetUnsent();
+  const routes = open.slice(0, last + 1).filter(({ key }) => !known.get(key)?.hasMade);
   isKept = true;
   const unsent: Unsent = { at: Date.now(), appVersion, routes, kept };
   await setItem(KEY, textOf(unsent));
