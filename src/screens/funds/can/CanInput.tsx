@@ -30,7 +30,10 @@ type Props = {
 export function CanInput({ setCanState, nextStep }: Props) {
   const { t } = useTranslation();
   const [today] = useState(() => new Date());
-  const { control, handleSubmit, formState } = usePlatformForm<Values>({ mode: 'all' });
+  const { control, handleSubmit, formState } = usePlatformForm<Values>({
+    mode: 'all',
+    defaultValues: { Can: '', Pan: '', DoB: undefined },
+  });
   const { ask, asking } = useAnswer(CANDATAINIT);
 
   const submit = handleSubmit(async (values) => {
