@@ -199,7 +199,12 @@ for (const [what, { as, start, entry, fields, save, finish, hasDialogs, reads, s
       send = resolve;
     });
     await disturb(page, sends, (route) => released.then(() => route.fallback()));
-    await button(page, save).click();
+    // On a phone the cursor stays in its box. What is corrected now would be lost, and so nothing takes it.
+    await button(page, save).dispatchEvent('click');
+    await page.keyboard.type('1');
+    await field(page, fields[0]![0]).tap({ force: true });
+    await page.keyboard.type('1');
+    assert.equal(await field(page, fields[0]![0]).inputValue(), fields[0]![2]);
     await back(page);
     await open();
     await enter(1, 2);

@@ -1,5 +1,6 @@
 import type { ApolloClient, TypedDocumentNode } from '@apollo/client';
 
+import { noteSaving } from '@/utils/resting';
 import { isSameCustomer, type Person } from '@/utils/sameCustomer';
 
 import { getMutationFromObj } from './builder';
@@ -106,6 +107,7 @@ export async function correctLead(
   { lead, contact, product }: Changes,
   context?: object,
 ): Promise<Outcome<boolean>> {
+  noteSaving();
   const { FullName, Mobile, ...reached } = contact;
   const others = ContactId && (FullName || Mobile) ? await knownToOthers(client, ContactId) : undefined;
   if (others && !others.ok) return others;

@@ -10,6 +10,7 @@ import { showMessage } from '@/utils/flash';
 import { staysOffline } from '@/utils/heldScreens';
 import { getCurrentRoute, isInFront, navigationRef, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
+import { noteSaving } from '@/utils/resting';
 import { getItem } from '@/utils/storage';
 import { GetErrValue } from '@/utils/string';
 import { noteSending, type Fate } from '@/utils/typed';
@@ -145,7 +146,8 @@ function noteAnswer(operation: ApolloLink.Operation) {
 const errorLink = new ApolloLink((operation, forward) => {
   const { sessionNumber = sessionGate.getSessionNumber() } = wishesOf(operation);
   operation.setContext({ sessionNumber, askedAt: Date.now() });
-  const { trace } = wishesOf(operation);
+  const { trace, form } = wishesOf(operation);
+  if (isMutation(operation) && form) noteSaving();
   const noteFate = isMutation(operation)
     ? noteSending([operation.variables, sentWith(trace?.whole)])
     : undefined;

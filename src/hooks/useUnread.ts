@@ -3,11 +3,12 @@ import { use, useEffect, useEffectEvent } from 'react';
 
 import { frontPlace, PlaceContext } from '@/platform/presentations';
 import { getCurrentRoute } from '@/utils/navigation';
+import { workBeside, type Field } from '@/utils/resting';
 
 import { askFirst } from './useTyped';
 
 /** A box whose text is no number. It stands on a screen, or in a modal above it. */
-type Unread = { routeKey?: string; place: string; show: () => void };
+type Unread = Field & { show: () => void };
 
 const boxes = new Set<Unread>();
 
@@ -26,13 +27,13 @@ export function useUnread(isUnread: boolean, onShow: () => void) {
 
 /**
  * Runs what takes the entries in front of the user, unless a box there holds what nobody can read. Then the cursor goes
- * there, and nothing is used that the user does not see. Every form submits through it.
+ * there, and nothing is used that the user does not see. While it saves, the fields rest. Every form submits through it.
  */
 export function onceRead<Result>(action: () => Result): Result | undefined {
   const routeKey = getCurrentRoute()?.key;
   const place = frontPlace();
   const unread = [...boxes].find((box) => box.routeKey === routeKey && box.place === place);
-  if (!unread) return action();
+  if (!unread) return workBeside({ routeKey, place }, action);
   unread.show();
   return undefined;
 }

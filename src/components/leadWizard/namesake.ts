@@ -7,6 +7,7 @@ import { outcomeOf, type Outcome } from '@/graphql/outcome';
 import { MYCONTACTS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
 import { ME } from '@/utils/me';
+import { noteSaving } from '@/utils/resting';
 import { isSameCustomer, type Person } from '@/utils/sameCustomer';
 
 import { answersFor, chosenIn, type Customer } from './customer';
@@ -30,6 +31,7 @@ type Checked = { Input: LeadInput; record?: RowOf<ResultOf<typeof MYCONTACTS>> }
  * The user has been told of a failure: then nothing may be sent.
  */
 export async function recognisedIn(client: ApolloClient, Input: LeadInput): Promise<Outcome<Checked>> {
+  noteSaving();
   const asTyped = { ok: true, data: { Input } } as const;
   const typed: Person | null | undefined = Input.Contact;
   if (Input.ContactId || !typed || !isAdvisor(ME())) return asTyped;

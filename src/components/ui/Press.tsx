@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 
 import { usePressOnce, type PressHandler } from '@/hooks/usePressOnce';
+import { useRest } from '@/hooks/useRest';
 
 type Props = Omit<PressableProps, 'style' | 'children' | 'accessibilityLabel' | 'role' | 'onPress'> & {
   /** Return the promise of what it starts: until that ends, further presses do nothing. */
@@ -25,6 +26,8 @@ type Props = Omit<PressableProps, 'style' | 'children' | 'accessibilityLabel' | 
   checked?: boolean;
   busy?: boolean;
   expanded?: boolean;
+  /** It changes what the page will save, so it rests while that is on its way. So does all that is `checked`. */
+  entry?: boolean;
   style?: StyleProp<ViewStyle>;
   /** May be drawn in another way while the promise is at work. */
   children?: ReactNode | ((working: boolean) => ReactNode);
@@ -42,6 +45,7 @@ export function Press({
   checked,
   busy,
   expanded,
+  entry = checked !== undefined,
   disabled,
   style,
   children,
@@ -50,6 +54,7 @@ export function Press({
   // What a second tap only takes back may be tapped as fast as the user likes.
   const toggles = checked !== undefined || expanded !== undefined;
   const press = usePressOnce(onPress, { rapid, toggles });
+  const resting = useRest(entry);
   return (
     <Pressable
       {...rest}
@@ -61,8 +66,14 @@ export function Press({
       // Android would go on saying "busy" in place of the words.
       aria-busy={wordy ? undefined : press.working || busy}
       aria-expanded={expanded}
-      disabled={press.working || disabled}
-      style={({ pressed }) => [styles.target, disabled && styles.disabled, style, pressed && styles.pressed]}
+      disabled={press.working || Boolean(resting) || disabled}
+      style={({ pressed }) => [
+        styles.target,
+        disabled && styles.disabled,
+        style,
+        resting,
+        pressed && styles.pressed,
+      ]}
     >
       {typeof children === 'function' ? children(press.working) : children}
     </Pressable>

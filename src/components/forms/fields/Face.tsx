@@ -52,6 +52,7 @@ export function Face({
     <View style={look.field}>
       {label ? <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{label}</Text> : null}
       <Press
+        entry
         label={spoken}
         expanded={expanded}
         disabled={disabled}

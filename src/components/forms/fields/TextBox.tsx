@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type 
 import { useTranslation } from 'react-i18next';
 import { TextInput, type TextInputProps } from 'react-native';
 
+import { useRest } from '@/hooks/useRest';
 import { useUnread } from '@/hooks/useUnread';
 import { amountOf, groupTyped } from '@/utils/amounts';
 
@@ -80,7 +81,8 @@ export function TextBox({
   const report = useEffectEvent((news: string) => onProblem?.(news));
   useEffect(() => report(problem), [problem]);
 
-  const box = { ...rest, ref: input };
+  const resting = useRest();
+  const box = { ...rest, ref: input, ...(resting && { readOnly: true, style: [rest.style, resting] }) };
   if (!kind) return <TextInput {...box} {...{ value, maxLength, onChangeText, onBlur }} />;
   return (
     <TextInput
