@@ -25,6 +25,8 @@ type Props = {
   ground?: string;
   /** Shares its row with others in equal parts. */
   beside?: boolean;
+  /** Changes what the page is to save, as with `Press`. */
+  entry?: boolean;
   /** Shows a spinner; so does the promise that `onPress` returns while it runs. */
   busy?: boolean;
   disabled?: boolean;
@@ -41,6 +43,7 @@ export function SmallButton({
   quiet,
   ground,
   beside,
+  entry,
   busy,
   disabled,
   style,
@@ -52,6 +55,7 @@ export function SmallButton({
   const ink = (quiet ?? ground) ? tint : tint === Colors.secondary ? Colors.textGray800 : Colors.white;
   return (
     <Press
+      entry={entry}
       label={label ?? t(text ?? '')}
       onPress={withEntries(text, onPress, quiet)}
       busy={busy}

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { profile as ids } from '@/components/forms/automationIds';
 import { DatePicker } from '@/components/forms/fields/DatePicker';
@@ -47,7 +47,6 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
   useEffect(() => lookUp(getValues('Pincode')), [getValues, lookUp, me]);
 
   const save = handleSubmit(async (values) => {
-    Keyboard.dismiss();
     if (!(await update({ Input: inputOf(values, place.values) })).ok) return;
     await onSaved();
     // Every header greets with the name.
@@ -65,7 +64,6 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
       <ScreenHeader headerName="Profile Details" onPress={onBack} />
       <FormScroll
         testID={ids.profileScroll}
-        style={saving && styles.resting}
         footer={
           <FootButton
             text="Save"
@@ -108,6 +106,4 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },
-  // What is typed while the rest is being saved would be lost.
-  resting: { opacity: 0.5, pointerEvents: 'none' },
 });

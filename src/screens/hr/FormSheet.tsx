@@ -16,6 +16,7 @@ import { CloseButton } from '@/components/ui/CloseButton';
 import { Sheet } from '@/components/ui/Sheet';
 import { useFieldInSight } from '@/hooks/useFieldInSight';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useRest } from '@/hooks/useRest';
 import { useNoteTyped } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 
@@ -78,6 +79,7 @@ export function Field({ label, capitals, placeholder = '', ...input }: FieldProp
   const { Fonts } = useTheme();
   const { ofCaption, ofBox } = useCaption();
   const noteTyped = useNoteTyped(input.value);
+  const resting = useRest();
   return (
     <View>
       <Caption {...ofCaption} text={label} capitals={capitals} />
@@ -85,6 +87,7 @@ export function Field({ label, capitals, placeholder = '', ...input }: FieldProp
         <TextInput
           {...ofBox}
           {...input}
+          readOnly={Boolean(resting)}
           onChangeText={(text) => {
             noteTyped();
             input.onChangeText?.(text);
@@ -98,6 +101,7 @@ export function Field({ label, capitals, placeholder = '', ...input }: FieldProp
             look.text,
             noOutline,
             input.multiline && [look.lines, styles.lines],
+            resting,
           ]}
         />
       </View>

@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { DatePanel } from '@/components/forms/date/DatePanel';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
@@ -60,7 +60,6 @@ export default function MeetingCreate() {
 
   const create = async () => {
     if (!texts.Title.trim()) return Alert.alert(t('Required'), t('Please enter a meeting title.'));
-    Keyboard.dismiss();
     const outcome = await send({ input: { ...texts, MeetingDate: moment.toISOString() } });
     if (!outcome.ok) tellFailure(outcome);
     else setMade({ meeting: outcome.data.CreateMeeting ?? undefined });
@@ -91,6 +90,7 @@ export default function MeetingCreate() {
             {choosers.map(({ mode, icon, label, format }) => (
               <Press
                 key={mode}
+                entry
                 label={`${t(label)}: ${getMomentDate(moment, format)}`}
                 onPress={() => setChoosing(mode)}
                 style={[styles.chooser, { backgroundColor: Colors.shadowmediumblue }]}

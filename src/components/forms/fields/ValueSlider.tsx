@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { useRest } from '@/hooks/useRest';
 import { SliderTrack } from '@/platform/slider';
 import { useTheme } from '@/theme';
 
@@ -39,6 +40,7 @@ export function ValueSlider({
   const onStep = (position: number) =>
     within(Number((min + Math.round((position - min) / step) * step).toFixed(6)));
   const hasRange = max > min;
+  const resting = useRest();
 
   return (
     <SliderTrack
@@ -47,7 +49,7 @@ export function ValueSlider({
       min={min}
       max={hasRange ? max : min + step}
       step={step}
-      disabled={disabled || !hasRange}
+      disabled={disabled || Boolean(resting) || !hasRange}
       colors={{
         filled: color ?? Colors.secondary,
         rest: Colors.primLightDarker,

@@ -45,7 +45,13 @@ export function Picker<Row>({ props, error = null }: Props<Row>) {
     <>
       {CustomLabel}
       {CustomView ? (
-        <Press label={joined(', ', label, text)} expanded={open} testID={settings.testID} onPress={choose}>
+        <Press
+          entry
+          label={joined(', ', label, text)}
+          expanded={open}
+          testID={settings.testID}
+          onPress={choose}
+        >
           {CustomView}
         </Press>
       ) : (

@@ -88,6 +88,7 @@ export function MediaPickerSheet({
   return (
     <>
       <Press
+        entry
         label={label ?? t('Choose a file')}
         onPress={() => setOpen(!open)}
         expanded={open}

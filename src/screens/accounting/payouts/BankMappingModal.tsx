@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo, useCallback, useContext, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
@@ -79,7 +79,6 @@ function MappingSheet({ payout, onClose, onSuccess }: Props) {
   const handleMapPayment = async () => {
     const objection = choice ? objectionTo(amount, choice.debit) : t('Please select a bank transaction');
     if (!choice || objection) return Alert.alert(t('Error'), objection);
-    Keyboard.dismiss();
     const notice = await map(choice.debit, paise(amountOf(amount)) / 100);
     if (!notice) return;
     onSuccess?.();

@@ -21,6 +21,7 @@ export function LineFrame({ position, onRemove, children }: Props) {
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, layout.fill]}>{title}</Text>
         {onRemove && (
           <SmallButton
+            entry
             quiet
             label={`${t('Delete')} ${title}`}
             icon="trash-outline"

@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Keyboard, StyleSheet, Switch, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
+import { Toggle } from '@/components/forms/fields/Toggle';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { FullName, Pan } from '@/components/forms/rules';
@@ -105,7 +106,6 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
 
   async function send(input: Record<string, unknown>) {
     if (loading) return;
-    Keyboard.dismiss();
     const outcome = await ask({ Input: input, Filters: requestFilters });
     if (outcome.ok) {
       setBanner(outcome.data.ExpRequest?.ErrorString ?? '');
@@ -182,12 +182,10 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
             />
             <View style={styles.switch}>
               <Text style={[Fonts.ssmall, Fonts.textblue, styles.text]}>{t('Skip Otp')} *</Text>
-              <Switch
+              <Toggle
+                label="Skip Otp"
                 value={watch('skipsOtp')}
-                onValueChange={(skips) => control.setValue('skipsOtp', skips)}
-                trackColor={{ true: Colors.altprimary, false: Colors.dot }}
-                thumbColor={Colors.white}
-                accessibilityLabel={t('Skip Otp')}
+                onChange={(skips) => control.setValue('skipsOtp', skips)}
               />
             </View>
           </>

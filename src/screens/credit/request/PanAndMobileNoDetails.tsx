@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
-import { Keyboard, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { creditScore as ids } from '@/components/forms/automationIds';
 import { Input } from '@/components/forms/fields/Input';
@@ -48,7 +48,6 @@ export function PanAndMobileNoDetails({ getState, SubType: { me, refetch } }: St
 
   const setFormError = (code: string) => showMessage({ type: 'danger', message: GetErrValue(code, t) });
   const submit = handleSubmit(async (values) => {
-    Keyboard.dismiss();
     const input = customerInput({ ...getState().CreditReport, ...values });
     const outcome = await ask({ Input: input, Filters: requestFilters });
     if (outcome.ok) successHandler({ data1: outcome.data, setFormError, refetch, navigation });

@@ -135,6 +135,7 @@ function CopyField({ name, onPick }: { name?: string; onPick: (copy: UploadFile 
     <View>
       <Text style={[Fonts.tiny, Fonts.fw600, fieldLook.caption]}>{t('Policy Copy')}</Text>
       <Press
+        entry
         label={words}
         onPress={pick}
         style={[styles.box, { borderColor: Colors.mediumblue, backgroundColor: Colors.skyblue }]}

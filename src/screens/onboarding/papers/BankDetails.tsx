@@ -72,6 +72,7 @@ export default function BankDetails({ route: { params } }: ScreenProps<'BankDeta
         register={BankAccNo(t)}
       />
       <Press
+        entry
         label={t('Search_Bank_and_IFSC')}
         accessibilityValue={{ text: bank }}
         onPress={() => setSearching(true)}

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Keyboard, StyleSheet, Text, View, type ScrollView } from 'react-native';
+import { StyleSheet, Text, View, type ScrollView } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { FileUploadField } from '@/components/forms/upload/FileUploadField';
@@ -59,7 +59,6 @@ export function PaperForm({ paper, me, refetch, values, onKeyboard, children, ..
   const obstacle = isFrozen ? 'Verified details cannot be changed' : obstacleOf(sides, details);
 
   const submit = async () => {
-    Keyboard.dismiss();
     const files = paper.sides.map(({ name }, at) => [`File${at + 1}`, picked[name] ?? null] as const);
     const outcome = await send({ Kyc: values(), Field: paper.Field, ...Object.fromEntries(files) });
     if (!outcome.ok) {

@@ -115,6 +115,7 @@ export function ContactDetails({ getState, saveState }: BookingStep) {
             <View style={layout.row}>
               <Person contact={contact} />
               <Press
+                entry
                 label={t('Choose another customer')}
                 onPress={() => setChosen({ contact: undefined })}
                 style={styles.clear}

@@ -2,9 +2,10 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { noOutline } from '@/components/forms/fields/fieldStyles';
+import { TextBox } from '@/components/forms/fields/TextBox';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { cardStyle } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
@@ -17,6 +18,7 @@ import { AboutRecord } from '@/hooks/useKept';
 import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
 import { askFirst, useNoteDecision, useNoteTyped } from '@/hooks/useTyped';
+import { onceRead } from '@/hooks/useUnread';
 import { useTheme } from '@/theme';
 import { diagonal, palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
@@ -102,7 +104,7 @@ function EditForm({ model, refetch, onClose }: Props) {
       <Press label={t('Cancel')} onPress={() => askFirst(onClose)} style={[layout.centre, styles.cancel]}>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textnumber]}>{t('Cancel')}</Text>
       </Press>
-      <Press label={t('Save Changes')} onPress={save} style={styles.save}>
+      <Press label={t('Save Changes')} onPress={() => onceRead(save)} style={styles.save}>
         <LinearGradient colors={choice.colors} {...diagonal} style={[layout.centre, styles.face]}>
           {saving ? (
             <Spinner small color={Colors.white} />
@@ -147,7 +149,7 @@ function EditForm({ model, refetch, onClose }: Props) {
         </View>
         <View style={cardStyle}>
           <Text style={[Fonts.lmicro, Fonts.fw600, layout.caption]}>{t('Notes')}</Text>
-          <TextInput
+          <TextBox
             multiline
             value={notes}
             onChangeText={(text) => {

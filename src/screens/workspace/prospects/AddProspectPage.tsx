@@ -224,6 +224,7 @@ function Products({ entries: { products }, change }: Part) {
           {products.map((name) => (
             <Press
               key={name}
+              entry
               label={`Remove ${name}`}
               onPress={() => change({ products: products.filter((other) => other !== name) })}
             >

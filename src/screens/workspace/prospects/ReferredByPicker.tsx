@@ -26,7 +26,7 @@ export function ReferredByPicker({ value, onSelect }: Props) {
       <FieldLabel label="Referred by" />
       <View style={styles.chosen}>
         <Person name={value.FullName || 'Customer'} mobile={value.Mobile} />
-        <Press label="Clear referrer" onPress={() => onSelect(undefined)} style={styles.clear}>
+        <Press entry label="Clear referrer" onPress={() => onSelect(undefined)} style={styles.clear}>
           <Icon name="x" color={SLATE} />
         </Press>
       </View>

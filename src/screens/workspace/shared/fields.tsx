@@ -119,7 +119,7 @@ type TapProps = FaceProps & { label: string; onPress: () => void; style?: StyleP
 export const TapField = ({ label, onPress, style, ...face }: TapProps) => (
   <View style={style}>
     <FieldLabel label={label} />
-    <Press label={face.text ? `${label}, ${face.text}` : label} onPress={onPress}>
+    <Press entry label={face.text ? `${label}, ${face.text}` : label} onPress={onPress}>
       <Face {...face} />
     </Press>
   </View>
@@ -152,7 +152,7 @@ export function SelectField<Row>({ label, bare, text, placeholder, onClear, ...s
             defaultValue: text,
           }}
         />
-        {clears && <Press label={`Clear ${label}`} onPress={onClear} style={styles.clear} />}
+        {clears && <Press entry label={`Clear ${label}`} onPress={onClear} style={styles.clear} />}
       </View>
     </View>
   );

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Input } from '@/components/forms/fields/Input';
@@ -90,7 +90,6 @@ export default function CreateInvoice() {
     if (!Customer) return complain('Please select a customer');
     const { lines } = beside.now;
     if (!lines.length) return complain('Please add at least one item');
-    Keyboard.dismiss();
     const input = { ...invoiceInput(watch(), beside.now), ...deciders.chosen };
     if (!(await save(input, lines, Customer.CustomerName ?? ''))) return;
     showMessage({ message: t('Invoice created successfully'), type: 'success' });
@@ -110,69 +109,67 @@ export default function CreateInvoice() {
   );
   return (
     <Page fixed title="Create Invoice">
-      <FormScroll footer={footer}>
-        <View style={[styles.cards, saving && styles.locked]}>
-          <Section title="Company & Customer">
-            <View>
-              <ASelect
-                {...companySelect}
-                control={control}
-                name="Company"
-                onChange={(row) => keepOnlyOf(row?.Id)}
-              />
-              <ASelect
-                {...recordSelect}
-                control={control}
-                name="Branch"
-                label="Branch"
-                title="Branch"
-                placeholder="Select Branch"
-                query={BRANCHS}
-                disp="BranchName"
-                conditions={ofCompany(Company)}
-                onChange={followStates}
-              />
-              <ASelect
-                {...recordSelect}
-                control={control}
-                name="Customer"
-                label="Customer *"
-                title="Customer"
-                placeholder="Select Customer"
-                query={COMPANY_CUSTOMERS}
-                disp={['CustomerName', 'State']}
-                conditions={ofCompany(Company)}
-                hierarchy={ofMyCompanies}
-                onChange={followCustomer}
-              />
-              <ASelect
-                {...bankAccountSelect}
-                control={control}
-                name="BankAccount"
-                conditions={ofCompany(Company)}
-              />
-            </View>
-            <Deciders {...deciders} changed={formState.isDirty} />
-            <BookDates
+      <FormScroll contentContainerStyle={layout.column} footer={footer}>
+        <Section title="Company & Customer">
+          <View>
+            <ASelect
+              {...companySelect}
               control={control}
-              names={['InvoiceDate', 'DueDate']}
-              label="Invoice Date"
-              first={[today, dayjs(today).add(30, 'day').toDate()]}
-              day={toDate(watch('InvoiceDate'))}
-              year={year}
-              onYear={(FiscalYear) => beside.change({ FiscalYear })}
+              name="Company"
+              onChange={(row) => keepOnlyOf(row?.Id)}
             />
-            <Chips wrap caption="GST Type" options={gstTypes} value={type} onChange={setGstType} />
-          </Section>
+            <ASelect
+              {...recordSelect}
+              control={control}
+              name="Branch"
+              label="Branch"
+              title="Branch"
+              placeholder="Select Branch"
+              query={BRANCHS}
+              disp="BranchName"
+              conditions={ofCompany(Company)}
+              onChange={followStates}
+            />
+            <ASelect
+              {...recordSelect}
+              control={control}
+              name="Customer"
+              label="Customer *"
+              title="Customer"
+              placeholder="Select Customer"
+              query={COMPANY_CUSTOMERS}
+              disp={['CustomerName', 'State']}
+              conditions={ofCompany(Company)}
+              hierarchy={ofMyCompanies}
+              onChange={followCustomer}
+            />
+            <ASelect
+              {...bankAccountSelect}
+              control={control}
+              name="BankAccount"
+              conditions={ofCompany(Company)}
+            />
+          </View>
+          <Deciders {...deciders} changed={formState.isDirty} />
+          <BookDates
+            control={control}
+            names={['InvoiceDate', 'DueDate']}
+            label="Invoice Date"
+            first={[today, dayjs(today).add(30, 'day').toDate()]}
+            day={toDate(watch('InvoiceDate'))}
+            year={year}
+            onYear={(FiscalYear) => beside.change({ FiscalYear })}
+          />
+          <Chips wrap caption="GST Type" options={gstTypes} value={type} onChange={setGstType} />
+        </Section>
 
-          <Items beside={beside} control={control} />
-          <Summary beside={beside} companyId={Company?.Id} customerId={Customer?.Id} />
+        <Items beside={beside} control={control} />
+        <Summary beside={beside} companyId={Company?.Id} customerId={Customer?.Id} />
 
-          <Section style={layout.fields}>
-            <Input control={control} name="Notes" label="Notes" multiline minHeight={90} />
-            <Input control={control} name="Terms" label="Terms & Conditions" multiline minHeight={90} />
-          </Section>
-        </View>
+        <Section style={layout.fields}>
+          <Input control={control} name="Notes" label="Notes" multiline minHeight={90} />
+          <Input control={control} name="Terms" label="Terms & Conditions" multiline minHeight={90} />
+        </Section>
       </FormScroll>
     </Page>
   );
@@ -198,6 +195,7 @@ function Items({ beside, control }: { beside: Beside<Entered>; control: FormCont
       <SmallButton
         text="Add Item"
         icon="add-circle"
+        entry
         quiet
         onPress={() => beside.change({ lines: [...beside.now.lines, newLine(Date.now())] })}
       />
@@ -247,8 +245,3 @@ function Summary({ beside, companyId, customerId }: SummaryProps) {
     </Section>
   );
 }
-
-const styles = StyleSheet.create({
-  cards: { gap: 12 },
-  locked: { opacity: 0.6, pointerEvents: 'none' },
-});

@@ -1,9 +1,10 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Keyboard, StyleSheet, Switch, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Input } from '@/components/forms/fields/Input';
+import { Toggle } from '@/components/forms/fields/Toggle';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm, useVerdict } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
@@ -61,7 +62,7 @@ export default function CreatePayout({ route: { params } }: ScreenProps<'CreateP
 
 function Form({ stored }: { stored?: Payout }) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
+  const { Fonts } = useTheme();
   const nav = useNav();
   const start = useMemo(() => startOf(stored), [stored]);
   const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: start.values });
@@ -97,7 +98,6 @@ function Form({ stored }: { stored?: Payout }) {
     const values = watch();
     const objection = objectionTo(values, beside.now);
     if (objection) return complain(objection);
-    Keyboard.dismiss();
     const name = (isDirect ? values.User?.FullName : values.Vendor?.VendorName) ?? '';
     if (!(await save(payoutInput(values, beside.now), deciders.chosen, name))) return;
     showMessage({ message: t(`Payout ${stored ? 'updated' : 'created'} successfully`), type: 'success' });
@@ -132,12 +132,10 @@ function Form({ stored }: { stored?: Payout }) {
           />
           <View style={[layout.row, styles.switch]}>
             <Text style={[Fonts.ssmall, Fonts.textblue, layout.fill]}>{t('Direct User Payout')}</Text>
-            <Switch
+            <Toggle
+              label="Direct User Payout"
               value={isDirect}
-              onValueChange={(on) => beside.change({ isDirect: on })}
-              trackColor={{ true: Colors.altprimary, false: Colors.dot }}
-              thumbColor={Colors.white}
-              accessibilityLabel={t('Direct User Payout')}
+              onChange={(on) => beside.change({ isDirect: on })}
             />
           </View>
           {isDirect ? (
@@ -234,6 +232,7 @@ function Lines({ beside }: { beside: Beside<Entered> }) {
       <SmallButton
         text="Add Item"
         icon="add-circle"
+        entry
         quiet
         onPress={() => beside.change({ lines: [...beside.now.lines, newLine()] })}
       />

@@ -68,6 +68,7 @@ function BondField({ bond, onChange, error }: BondProps) {
     <View style={look.field}>
       <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{t('Type of Bond')}</Text>
       <Press
+        entry
         label={`${t('Type of Bond')}, ${bond?.ISIN ?? t('Select bond…')}`}
         onPress={() => setOpen(true)}
         style={[styles.row, { borderColor: error ? palette.red500 : bond ? '#BBF7D0' : Colors.dot }]}

@@ -1,0 +1,29 @@
+import { useTranslation } from 'react-i18next';
+import { Switch } from 'react-native';
+
+import { useRest } from '@/hooks/useRest';
+import { useTheme } from '@/theme';
+
+type Props = {
+  /** What a screen reader speaks. Looked up in the translations; its owner draws the words. */
+  label: string;
+  value?: boolean;
+  onChange: (on: boolean) => void;
+};
+
+/** The phone's own switch. Its owner keeps the value. */
+export function Toggle({ label, value, onChange }: Props) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const resting = useRest();
+  return (
+    <Switch
+      value={value}
+      onValueChange={onChange}
+      disabled={Boolean(resting)}
+      trackColor={{ true: Colors.altprimary, false: Colors.dot }}
+      thumbColor={Colors.white}
+      accessibilityLabel={t(label)}
+    />
+  );
+}
