@@ -5,10 +5,12 @@ import {
   type NavigationProp,
   type ParamListBase,
 } from '@react-navigation/native';
-import { useMemo } from 'react';
+import { use, useMemo } from 'react';
 
 import type { Params, Place, RouteArgs, RouteName } from '@/utils/navigation';
 import { isWished, markWish } from '@/utils/presses';
+
+import { StepContext } from './useShown';
 
 type Move = <Name extends RouteName>(name: Name, ...args: RouteArgs<Name>) => void;
 
@@ -70,12 +72,16 @@ export function leaveFrom(screen: Screen, action: Action) {
 
 /**
  * Navigation by route name, checked against what the features declare. An answer that comes late may simply call it: a
- * screen that the user has left moves nobody, and one that he has covered opens nothing and ends when he is back.
+ * screen that the user has left moves nobody, and one that he has covered opens nothing and ends when he is back. Nor does
+ * a wizard's step open anything once he has gone to another one.
  */
 export function useNav(): Nav {
   const navigation = useNavigation();
+  const step = use(StepContext);
   return useMemo(() => {
-    const move = (action: Action) => moveFrom(navigation, action);
+    const move = (action: Action) => {
+      if (step.current || isWished()) moveFrom(navigation, action);
+    };
     const leave = (action: Action) => leaveFrom(navigation, action);
     const follow = (name: string, params?: object) =>
       move(CommonActions.navigate(name, params, { pop: true }));
@@ -94,5 +100,5 @@ export function useNav(): Nav {
       canGoBack: () => navigation.canGoBack(),
       setParams: (params) => navigation.dispatch(CommonActions.setParams(params)),
     };
-  }, [navigation]);
+  }, [navigation, step]);
 }

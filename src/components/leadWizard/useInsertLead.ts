@@ -9,6 +9,7 @@ import { correctLead, knownToOthers } from '@/graphql/correctLead';
 import { outcomeOf, type Failure } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useFormName } from '@/hooks/useSave';
+import { StepContext } from '@/hooks/useShown';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
 import { GetErrValue } from '@/utils/string';
@@ -140,10 +141,12 @@ type Ending = {
 
 /**
  * Closes a wizard and opens what follows its lead for the signed-in user.
- * Back from there does not lead into the wizard again.
+ * Back from there does not lead into the wizard again. Whoever has gone back to an earlier step corrects the lead there.
  */
 export function useEnding() {
   const nav = useNav();
-  return (Id: string, { productType, subType, RequestedAmt }: Ending = {}) =>
-    toView(productType, subType, ME()?.Role, Id, { navigate: nav.popTo }, RequestedAmt);
+  const step = use(StepContext);
+  return (Id: string, { productType, subType, RequestedAmt }: Ending = {}) => {
+    if (step.current) toView(productType, subType, ME()?.Role, Id, { navigate: nav.popTo }, RequestedAmt);
+  };
 }

@@ -1,9 +1,10 @@
-import { Activity, useEffectEvent, useLayoutEffect, type ReactNode } from 'react';
+import { Activity, useEffectEvent, useLayoutEffect, useRef, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { Still } from '@/components/ui/Still';
 import { ShelfContext } from '@/hooks/useKept';
+import { StepContext } from '@/hooks/useShown';
 import { TypedLasts } from '@/hooks/useTyped';
 import type { Shelf } from '@/utils/unsent';
 
@@ -23,13 +24,19 @@ const longest = 250;
 
 /** Holds one step. A step out of sight keeps its state, but is not drawn and none of its effects run. */
 export function StepFrame({ shown, shelf, children, ...motion }: Props) {
+  const isAt = useRef(shown);
+  useLayoutEffect(() => {
+    isAt.current = shown;
+  }, [shown]);
   return (
     <Activity mode={shown ? 'visible' : 'hidden'}>
       <View style={shown ? styles.fill : styles.hidden}>
         <Arrival {...motion}>
           <ShelfContext value={shelf}>
             <TypedLasts value>
-              <Still shown={shown}>{children}</Still>
+              <StepContext value={isAt}>
+                <Still shown={shown}>{children}</Still>
+              </StepContext>
             </TypedLasts>
           </ShelfContext>
         </Arrival>

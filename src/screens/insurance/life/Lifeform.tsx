@@ -54,7 +54,7 @@ function LifeInsurance(step: LeadStepProps) {
     Premium: '',
   }));
   const place = usePincode(first.Pincode);
-  const { insert, busy } = useInsertLead(INSERTMYLEAD, { message: 'Lead Added successfully' });
+  const { insert, busy } = useInsertLead(INSERTMYLEAD, { step, message: 'Lead Added successfully' });
   const end = useEnding();
   useBackButton(useNav().goBack);
 

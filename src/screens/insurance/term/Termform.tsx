@@ -47,7 +47,7 @@ function TermInsurance(step: LeadStepProps) {
     Smoking: false,
   }));
   const place = usePincode(first.Pincode);
-  const { insert, busy } = useInsertLead(INSERTMYLEAD);
+  const { insert, busy } = useInsertLead(INSERTMYLEAD, { step });
   const end = useEnding();
   useBackButton(useNav().goBack);
 

@@ -70,7 +70,7 @@ function Form({ me, Contact, ...step }: Props) {
   // The bureau asks for the place, which a customer's own record knows without the directory.
   const isOwn = me?.Role === 'User' && String(me.Profile?.Pincode) === first.Pincode;
   const place = usePincode(first.Pincode, isOwn ? me.Profile : undefined);
-  const { insert, busy } = useInsertLead(INSERTMYLEAD, { message: 'Lead Added successfully' });
+  const { insert, busy } = useInsertLead(INSERTMYLEAD, { step, message: 'Lead Added successfully' });
   const [requestReport] = useReportRequest({ silent: true });
   const end = useEnding();
 
