@@ -315,7 +315,7 @@ test("another customer's health lead holds nobody of the first one's family", as
   await press(page, 'Back');
 
   await choose('Bala');
-  await press(page, 'Next', 'Submit');
+  await press(page, 'Add Customer', 'Submit');
   await page.getByText(/required/i).waitFor();
   await press(page, /^You \(Date/, /^1 \w+ \d{4}$/, 'Submit');
   await page.getByText(/^Lead added successfully/).waitFor();
@@ -369,21 +369,44 @@ test('a relative with the same phone is somebody new, with a lead of his own', a
   );
 });
 
+/** Keeps a lead on its way until the function that it gives is called. */
+async function holdLead(page: Page) {
+  let send = () => {};
+  const isAwaited = new Promise<void>((resolve) => (send = resolve));
+  await page.route('**/graphql', async (route) => {
+    if (route.request().postData()?.includes('InsertMyLead(')) await isAwaited;
+    await route.fallback();
+  });
+  return send;
+}
+
+test('whoever goes back while a lead is on its way is not taken along, and corrects it there', async () => {
+  const page = await world.phoneOf('partner');
+  await openRoute(page, 'CreditFix', { type: 'CreditFix' });
+  await addCustomer(page, '9876506800', 'Tara Rao');
+  await enter(page, { 'Email Address': 'tara@mail.in', Pincode: '641001' });
+  const send = await holdLead(page);
+  await press(page, 'Submit', 'Back');
+  await enter(page, { 'Full Name': 'Tara Rau' });
+  send();
+  await page.getByText('Lead Added successfully').waitFor();
+  await press(page, 'Add Customer', 'Submit');
+  await page.getByText('Lead updated successfully').waitFor();
+  await page.getByText('Tara Rau').last().waitFor();
+  const tara = db().find('Contact', { Mobile: '9876506800' });
+  assert.deepEqual([tara?.FullName, db().where('Lead', { ContactId: tara?.Id }).length], ['Tara Rau', 1]);
+});
+
 test('an answer about one customer moves nobody who has gone on to another one', async () => {
   const page = await world.phoneOf('partner');
   await openRoute(page, 'EquityForm');
   await addCustomer(page, '9876506700', 'Arun Rao');
   await enter(page, { 'Estimated Amount': '777', Pincode: '641001' });
-  let answer = () => {};
-  const isAwaited = new Promise<void>((resolve) => (answer = resolve));
-  await page.route('**/graphql', async (route) => {
-    if (route.request().postData()?.includes('InsertMyLead(')) await isAwaited;
-    await route.fallback();
-  });
+  const send = await holdLead(page);
   await press(page, 'Submit', 'Back');
   await addCustomer(page, '9876506701', 'Bala Rao');
   await enter(page, { 'Estimated Amount': '12' });
-  answer();
+  send();
   await page.getByText(/lead added successfully!$/i).waitFor();
   await enter(page, { Pincode: '641001' });
   await press(page, 'Submit');
