@@ -11,6 +11,7 @@ import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead'
 import { FootButton } from '@/components/ui/WideButton';
 import { usePincode } from '@/hooks/usePincode';
 import { useSave } from '@/hooks/useSave';
+import { useShown } from '@/hooks/useShown';
 import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
 
@@ -37,6 +38,7 @@ export function HealthContactDetails(step: HealthStepProps) {
   const { insert: correct, busy } = useInsertLead(INSERTMYLEAD, { step });
   const [update, updating] = useSave(UPDATEMYHEALTH);
   const end = useEnding();
+  const shown = useShown();
 
   const submit = handleSubmit(async (form) => {
     const { ParentsPincode, ...reached } = form;
@@ -46,7 +48,7 @@ export function HealthContactDetails(step: HealthStepProps) {
     );
     if (!(await update({ Input: { Id, ...reached, ...parents, Members } })).ok) return;
     const finish = () => {
-      close?.();
+      if (shown.current) close?.();
       end(Id, { productType: 'Insurance', subType: type });
       showMessage({ message: t('Updated successfully'), type: 'success' });
     };
