@@ -70,7 +70,7 @@ export function Proformas({ companyId, customerId, beside }: Props) {
   });
   return (
     <>
-      <SmallButton text={open ? 'Hide proformas' : 'Pick from proformas'} quiet onPress={toggle} />
+      <SmallButton entry text={open ? 'Hide proformas' : 'Pick from proformas'} quiet onPress={toggle} />
       {open ? (
         <Loaded
           block
