@@ -26,7 +26,7 @@ type Props = Omit<PressableProps, 'style' | 'children' | 'accessibilityLabel' | 
   checked?: boolean;
   busy?: boolean;
   expanded?: boolean;
-  /** It changes what the page is to save, and rests while that is on its way. Whatever can be chosen does, but no tab. */
+  /** It changes what the page is to save, and rests while that is on its way. So does all that is chosen or unfolded. */
   entry?: boolean;
   style?: StyleProp<ViewStyle>;
   /** May be drawn in another way while the promise is at work. */
@@ -45,7 +45,7 @@ export function Press({
   checked,
   busy,
   expanded,
-  entry = role !== 'tab' && (role === 'option' || (checked ?? selected) !== undefined),
+  entry = role !== 'tab' && (role === 'option' || (checked ?? selected ?? expanded) !== undefined),
   disabled,
   style,
   children,

@@ -45,13 +45,7 @@ export function Picker<Row>({ props, error = null }: Props<Row>) {
     <>
       {CustomLabel}
       {CustomView ? (
-        <Press
-          entry
-          label={joined(', ', label, text)}
-          expanded={open}
-          testID={settings.testID}
-          onPress={choose}
-        >
+        <Press label={joined(', ', label, text)} expanded={open} testID={settings.testID} onPress={choose}>
           {CustomView}
         </Press>
       ) : (

@@ -88,7 +88,6 @@ export function MediaPickerSheet({
   return (
     <>
       <Press
-        entry
         label={label ?? t('Choose a file')}
         onPress={() => setOpen(!open)}
         expanded={open}
