@@ -13,7 +13,7 @@ type Work = { fields: ReadonlySet<Field>; look?: ViewStyle };
 
 /** A quick answer changes nothing to be seen. */
 const QUICK = 400;
-const looks = { quick: { opacity: 1 }, slow: { opacity: 0.5 } };
+const looks = { quick: {}, slow: { opacity: 0.5 } };
 
 const inSight = new Set<Field>();
 const works = new Set<Work>();
