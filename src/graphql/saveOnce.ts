@@ -101,7 +101,7 @@ async function carryOut(save: Save): Promise<Answer> {
   // The same, sent again while the first is under way, is the first.
   const twin = before.find((other) => repeats(doubt, other.doubt));
   if (twin) return underWay.get(twin)!;
-  const end = Promise.allSettled(before.map((other) => underWay.get(other)))
+  const end = Promise.allSettled(before.map((other) => underWay.get(other)!))
     .then(() => settleAndSend(save))
     .finally(() => underWay.delete(save));
   underWay.set(save, end);
