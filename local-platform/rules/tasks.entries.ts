@@ -4,7 +4,7 @@ import { refuse } from '../engine/refusal';
 import type { Api, Call, Upload } from '../engine/rules';
 import { asInput, asText } from '../engine/values';
 import { fileName } from './leads.files';
-import { assigneesOf, daysOf, filesOf, occurrencesOf, recount, timesOn } from './tasks.occurrences';
+import { assigneesOf, dayNow, filesOf, occurrencesOf, recount, timesOn } from './tasks.occurrences';
 
 const statuses = new Set(['Pending', 'Progress', 'Completed']);
 
@@ -49,8 +49,9 @@ export function taskEntries({ db, files, mutation, record }: Api) {
     const plan = db.get('TaskSchedule', input.SchedId) ?? refuse('ERR_NO_RECORDS');
     const UserId = asText(input.UserId);
     if (me.Id !== UserId && me.Id !== plan.CreatedById) refuse('ERR_PERMISSION');
-    const day = dayOf(input.TaskStartTime);
-    if (!day || !assigneesOf(plan).includes(UserId) || !daysOf(plan).includes(day)) {
+    const named = dayOf(input.TaskStartTime);
+    const day = named && dayNow(plan, named);
+    if (!day || !assigneesOf(plan).includes(UserId)) {
       return refuse('ERR_INVALID_INPUT', 'This task is no longer part of the plan');
     }
     const key = { SchedId: plan.Id, UserId, $day: day };

@@ -65,13 +65,18 @@ function turnOf({ Type }: Plan, day: string) {
   return Type === 'Monthly' ? day.slice(0, 7) : day;
 }
 
+/** The day that a task has now. Who opened it before its plan was changed names the day that it had. */
+export function dayNow(plan: Plan, day: string) {
+  const turn = turnOf(plan, day);
+  return daysOf(plan).find((one) => turnOf(plan, one) === turn);
+}
+
 /** What was recorded for a task goes with it when the changed plan gives it another day. */
-export function moveEntries(db: Db, plan: Plan, changed: Plan) {
-  const newDays = new Map(daysOf(changed).map((day) => [turnOf(changed, day), day]));
-  for (const day of daysOf(plan)) {
-    const $day = newDays.get(turnOf(plan, day)) ?? day;
-    if ($day === day) continue;
-    for (const { Id } of db.where('Task', { SchedId: plan.Id, $day: day })) db.update('Task', Id, { $day });
+export function moveEntries(db: Db, plan: Plan) {
+  for (const { Id, UserId, $day } of db.where('Task', { SchedId: plan.Id })) {
+    const day = dayNow(plan, String($day));
+    // A daily task that becomes a weekly one has several entries for one day.
+    if (day && !db.find('Task', { SchedId: plan.Id, UserId, $day: day })) db.update('Task', Id, { $day: day });
   }
 }
 

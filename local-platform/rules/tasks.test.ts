@@ -62,9 +62,8 @@ test('saving again moves no day, entries outlive new times, and only their peopl
     TaskStatus: 'Completed',
   };
   expect(await send('bl', 'UpdateMyTask', entry)).toBe('ERR_PERMISSION');
-  expect(await send('partner', 'UpdateMyTask', { ...entry, TaskStartTime: made.StartDate })).toMatch(
-    'ERR_INVALID',
-  );
+  const TaskStartTime = '2031-04-30T09:00:00+05:30';
+  expect(await send('partner', 'UpdateMyTask', { ...entry, TaskStartTime })).toMatch('ERR_INVALID');
   await send('partner', 'UpdateMyTask', entry);
 
   const again = plan({
@@ -88,14 +87,18 @@ test.each([
   [{ Type: 'Weekly', WeekDay: 4 }, '2031-01-08', { WeekDay: 1 }, '2031-01-05'],
   [{ MonthDay: '31' }, '2031-02-28', { MonthDay: '15' }, '2031-02-15'],
   [{ Type: 'Daily' }, '2031-01-02', { EndDate: late('2031-05-01T10:00:00+05:30') }, '2031-01-02'],
+  [{ Type: 'Daily' }, '2031-01-02', { Type: 'OneTime' }, '2031-01-01'],
 ])('of a plan with %j, what was done on %s is there after %j, on %s', async (kind, day, changes, newDay) => {
   const { Id } = await send('tl', 'InsertMyTaskSchedule', plan(kind));
   const entry = { SchedId: Id, UserId: idOf('partner'), TaskStartTime: `${day}T09:00:00+05:30` };
   await send('partner', 'UpdateMyTask', { ...entry, TaskStatus: 'Progress' });
   await send('tl', 'InsertMyTaskSchedule', plan({ ...kind, Id, ...changes }));
+  // He still has it open as it was.
+  await send('partner', 'UpdateMyTask', { ...entry, TaskStatus: 'Completed' });
   const { TaskSchedules } = await list('partner', 'MyTasks', [`Id,=,${Id}`]);
-  const started = TaskSchedules.filter(({ Task }) => Task);
-  expect(started.map(({ StartDateTime }) => dayOf(StartDateTime))).toEqual([newDay]);
+  const done = TaskSchedules.filter(({ Task }) => Task);
+  expect(done).toMatchObject([{ Task: { TaskStatus: 'Completed' } }]);
+  expect(done.map(({ StartDateTime }) => dayOf(StartDateTime))).toEqual([newDay]);
 });
 
 test.each([

@@ -132,12 +132,12 @@ export default function tasks(api: Api) {
 
     const StatusId = statusIdOf(db, 'Pending');
     const values = { ...scheduleOf(input), Name, Notes: asText(input.Notes), StatusId, $userIds };
-    if (old) moveEntries(db, old, { ...old, ...values });
     const plan = old
       ? db.update('TaskSchedule', old.Id, values)
       : db.insert('TaskSchedule', { ...values, CreatedById: call.me.Id });
     // The app reaches a plan through its occurrences: one without any could never be changed or deleted.
     if (!daysOf(plan).length) invalid('The chosen day does not fall between the start date and the end date');
+    moveEntries(db, plan);
     keepRoom(db, plan);
     const Message = `${Name}, from ${call.me.FullName}`;
     for (const id of newcomers) {
