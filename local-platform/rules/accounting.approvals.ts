@@ -133,7 +133,13 @@ export function approvalDesk(api: Api) {
     return { Success: true, Message, EntityType: type, EntityId: id, NewStatus };
   }
 
-  const gone = refused('This request is no longer pending');
+  /** A save of the same record takes the place of its entry: it still waits, but differently. */
+  const gone = (id: unknown) =>
+    refused(
+      db.get('AccountingApproval', id)
+        ? 'This request is no longer pending'
+        : 'This request has been replaced or deleted. Please look at the list again.',
+    );
   const pending = (id: unknown) => {
     const entry = db.get('AccountingApproval', id);
     return entry?.Status === 'Pending' ? entry : undefined;
@@ -143,7 +149,7 @@ export function approvalDesk(api: Api) {
 
   function verify(id: unknown, { Verify, Comment }: Input, call: Call) {
     const entry = pending(id);
-    if (!entry) return gone;
+    if (!entry) return gone(id);
     if (!isAdmin(call) && entry.ReviewerId !== call.me.Id)
       return refused('Only its reviewer can verify this request');
     if (entry.Verified) return refused(`${wordOf(entry)} is already verified`);
@@ -177,7 +183,7 @@ export function approvalDesk(api: Api) {
   mutation('ReviewAccountingApproval', (args, call) => {
     const { ApprovalId, Approve, Comment } = asInput(args.Input);
     const entry = pending(ApprovalId);
-    if (!entry) return gone;
+    if (!entry) return gone(ApprovalId);
     if (!isAdmin(call) && entry.ApproverId !== call.me.Id)
       return refused('Only its approver can decide this request');
     if (Approve && !entry.Verified) return refused('This request has to be verified first');

@@ -1,3 +1,4 @@
+import type { ObservableQuery } from '@apollo/client';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
@@ -9,14 +10,22 @@ import { equals, isObject } from '@/utils/string';
 import { rowsOf } from './useRead';
 
 /** A reading of `useRead`. */
-export type Shown = { rows: readonly unknown[]; refetch: () => Promise<{ data?: unknown }> };
+export type Shown = {
+  rows: readonly unknown[];
+  refetch: () => ObservableQuery.ResultPromise<{ data?: unknown }>;
+};
 
-/** The rows that the server has now; nothing when it cannot be asked. That there are none comes as an error. */
+/**
+ * The rows that the server has now; nothing when it cannot be asked. That there are none comes as an error. It goes on
+ * when the user leaves the screen: he has decided.
+ */
 const ask = ({ refetch }: Shown) =>
-  refetch().then(
-    ({ data }) => rowsOf<unknown>(data),
-    (error: Error) => (failureOf(error) ? undefined : []),
-  );
+  refetch()
+    .retain()
+    .then(
+      ({ data }) => rowsOf<unknown>(data),
+      (error: Error) => (failureOf(error) ? undefined : []),
+    );
 
 /**
  * For a decision about what somebody else may change: `const [isUnchanged, checking] = useUnchanged(payout)`. It reads

@@ -240,6 +240,8 @@ export const accounting: Record<string, string> = {
   'Total Gst Amount': 'மொத்த GST தொகை',
   'Tds Amount': 'TDS தொகை',
   'This request is no longer pending': 'இந்தக் கோரிக்கை இப்போது நிலுவையில் இல்லை',
+  'This request has been replaced or deleted. Please look at the list again.':
+    'இந்தக் கோரிக்கை மாற்றப்பட்டது அல்லது நீக்கப்பட்டது. பட்டியலை மீண்டும் பார்க்கவும்.',
   'Only its reviewer can verify this request': 'இதன் சரிபார்ப்பவர் மட்டுமே இதைச் சரிபார்க்க முடியும்',
   'Only its approver can decide this request': 'இதன் ஒப்புதல் அளிப்பவர் மட்டுமே முடிவெடுக்க முடியும்',
   'This request has to be verified first': 'முதலில் இந்தக் கோரிக்கையைச் சரிபார்க்க வேண்டும்',

@@ -10,6 +10,7 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useUnchanged, type Shown } from '@/hooks/useUnchanged';
 import { useTheme } from '@/theme';
+import { notePlace } from '@/utils/navigation';
 
 import { money } from '../shared/figures';
 import { layout } from '../shared/layout';
@@ -59,7 +60,8 @@ export function DecisionBar({ payout, read }: Props) {
 
   const close = () => setOpen(false);
   const ask = async (chosen: typeof verb) => {
-    if (!(await isUnchanged())) return;
+    const isHere = notePlace();
+    if (!(await isUnchanged()) || !isHere()) return;
     setVerb(chosen);
     setComment('');
     setOpen(true);
