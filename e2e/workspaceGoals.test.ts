@@ -68,19 +68,17 @@ test('goals are submitted, rejected, submitted again, approved and then locked',
   await approve.dblclick();
   await text(leader, /^This has changed since you read it/).waitFor();
   await text(leader, '₹60,000').waitFor();
+  // Who leaves the page before that is checked has decided all the same.
+  await world.control('delay', { call: 'MyPendingGoalApprovals', ms: 1500, times: 1 });
   await button(leader, 'Reject, Asha Natarajan').click();
+  await back(leader);
   await text(leader, 'Goals rejected').waitFor();
-  await approve.waitFor({ state: 'detached' });
 
   await reopen();
   await text(partner, 'Rejected').waitFor();
   await income.fill('175000');
   await commit();
 
-  await back(leader);
-  await button(leader, /^Reject/)
-    .first()
-    .waitFor({ state: 'detached' });
   await button(leader, 'Goal Approvals').click();
   await failOnce('ReviewMonthlyGoalSet');
   await approve.click();

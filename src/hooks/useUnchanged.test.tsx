@@ -17,6 +17,7 @@ const fail = (code: string) => () => kept(Promise.reject(new Error(code)));
 test.each([
   ['what is the same', 'a', () => answer(...seen), true, ''],
   ['another record of the list', 'a', () => answer(seen[0], { Id: 'b', Amount: 2 }), true, ''],
+  ['what was reviewed', 'a', () => answer({ ...seen[0], Status: 'Pending' }), true, ''],
   ['what has changed', 'a', () => answer({ Id: 'a', Amount: 150_000 }), false, 'has changed'],
   // The server refuses it, and says why.
   ['what has left its list', 'a', fail('ERR_NO_RECORDS'), true, ''],

@@ -27,6 +27,10 @@ const ask = ({ refetch }: Shown) =>
       (error: Error) => (failureOf(error) ? undefined : []),
     );
 
+/** What a record says. A colleague's step in the queue, such as his review, changes none of it. */
+const contentOf = (row: unknown) =>
+  isObject(row) ? { ...row, Status: undefined, UpdatedAt: undefined } : row;
+
 /**
  * For a decision about what somebody else may change: `const [isUnchanged, checking] = useUnchanged(payout)`. It reads
  * again, and answers whether that is what the user has seen. If not he is told, and the page shows what is there now.
@@ -38,7 +42,7 @@ export function useUnchanged(...shown: Shown[]) {
   /** Of a list, only the record that is decided counts. */
   async function isUnchanged(Id?: string) {
     const meant = (rows: readonly unknown[]) =>
-      Id ? rows.filter((row) => isObject(row) && row.Id === Id) : rows;
+      rows.filter((row) => !Id || (isObject(row) && row.Id === Id)).map(contentOf);
     const seen = meant(shown.flatMap(({ rows }) => rows));
     hideMessage();
     setChecking(true);
