@@ -86,12 +86,12 @@ test('an override changes the day only when the manager of its requester approve
   const day = addMonths(today(), -4);
   const { EmployeeId } = user('tc');
   const row = () => platform.core.db.find('Attendance', { EmployeeId, Date: dateOf(day) });
-  const ask = (out: string) =>
+  const ask = (out?: string, from = '09:30') =>
     send('tl', 'CreateAttendanceOverrideRequest', {
       EmployeeId,
       Date: day,
-      CheckInTime: `${day}T09:30`,
-      CheckOutTime: `${day}T${out}`,
+      CheckInTime: `${day}T${from}`,
+      ...(out && { CheckOutTime: `${day}T${out}` }),
     });
   expect((await ask('25:99')).error).toMatch(/valid time/);
   expect((await ask('08:00')).error).toMatch(/after the check-in/);
@@ -102,6 +102,9 @@ test('an override changes the day only when the manager of its requester approve
   expect(row()).toBeUndefined();
   await decide('sm', 'ApproveAttendanceOverrideRequest', Id);
   expect(row()).toMatchObject({ CheckInTime: `${day}T04:00:00.000Z`, WorkHoursMinutes: 510 });
+  // One that names no check-out leaves it as it is.
+  await decide('sm', 'ApproveAttendanceOverrideRequest', (await ask(undefined, '09:00')).Id);
+  expect(row()).toMatchObject({ CheckOutTime: `${day}T12:30:00.000Z`, WorkHoursMinutes: 540 });
 });
 
 test('a punch needs today, a position and a selfie; punching out one’s own row and five minutes', async () => {

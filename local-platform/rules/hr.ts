@@ -277,8 +277,10 @@ export default function hr(api: Api) {
   }
 
   function applyOverride(wish: Partial<Rec<'AttendanceOverrideRequest'>>, { me }: Call) {
-    const { EmployeeId, RequestedCheckInTime: CheckInTime, RequestedCheckOutTime: CheckOutTime } = wish;
+    const { EmployeeId, RequestedCheckInTime: CheckInTime } = wish;
     const row = attendanceOn(EmployeeId, dayIn(wish));
+    // A request may have come before the employee punched out.
+    const CheckOutTime = wish.RequestedCheckOutTime ?? row?.CheckOutTime;
     const values = {
       CheckInTime,
       CheckOutTime,
