@@ -76,7 +76,8 @@ export function moveEntries(db: Db, plan: Plan) {
   for (const { Id, UserId, $day } of db.where('Task', { SchedId: plan.Id })) {
     const day = dayNow(plan, String($day));
     // A daily task that becomes a weekly one has several entries for one day.
-    if (day && !db.find('Task', { SchedId: plan.Id, UserId, $day: day })) db.update('Task', Id, { $day: day });
+    if (day && !db.find('Task', { SchedId: plan.Id, UserId, $day: day }))
+      db.update('Task', Id, { $day: day });
   }
 }
 

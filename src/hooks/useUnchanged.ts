@@ -4,28 +4,21 @@ import { useTranslation } from 'react-i18next';
 
 import { failureOf } from '@/graphql/failure';
 import { inPlace } from '@/graphql/reload';
-import { hideMessage, showMessage } from '@/utils/flash';
+import { beginTry, showMessage } from '@/utils/flash';
 import { equals, isObject } from '@/utils/string';
 
 import { rowsOf } from './useRead';
 
 /** A reading of `useRead`. */
-export type Shown = {
-  rows: readonly unknown[];
-  refetch: () => ObservableQuery.ResultPromise<{ data?: unknown }>;
-};
+export type Shown = { rows: readonly unknown[]; refetch: () => Promise<{ data?: unknown }> };
 
-/**
- * The rows that the server has now; nothing when it cannot be asked. That there are none comes as an error. It goes on
- * when the user leaves the screen: he has decided.
- */
+/** The rows that the server has now; nothing when it cannot be asked. That there are none comes as an error. */
 const ask = ({ refetch }: Shown) =>
-  refetch()
-    .retain()
-    .then(
-      ({ data }) => rowsOf<unknown>(data),
-      (error: Error) => (failureOf(error) ? undefined : []),
-    );
+  // It goes on when the user leaves the screen: he has decided. The type in `useQuery` leaves `retain` out.
+  (refetch() as ObservableQuery.ResultPromise<{ data?: unknown }>).retain().then(
+    ({ data }) => rowsOf<unknown>(data),
+    (error: Error) => (failureOf(error) ? undefined : []),
+  );
 
 /** What a record says. A colleague's step in the queue, such as his review, changes none of it. */
 const contentOf = (row: unknown) =>
@@ -44,7 +37,7 @@ export function useUnchanged(...shown: Shown[]) {
     const meant = (rows: readonly unknown[]) =>
       rows.filter((row) => !Id || (isObject(row) && row.Id === Id)).map(contentOf);
     const seen = meant(shown.flatMap(({ rows }) => rows));
-    hideMessage();
+    beginTry();
     setChecking(true);
     const answers = await inPlace(() => Promise.all(shown.map(ask)));
     setChecking(false);
