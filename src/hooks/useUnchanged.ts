@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { failureOf } from '@/graphql/failure';
 import { inPlace } from '@/graphql/reload';
 import { beginTry, showMessage } from '@/utils/flash';
+import { noteSaving } from '@/utils/resting';
 import { equals, isObject } from '@/utils/string';
 
 import { rowsOf } from './useRead';
@@ -38,6 +39,7 @@ export function useUnchanged(...shown: Shown[]) {
       rows.filter((row) => !Id || (isObject(row) && row.Id === Id)).map(contentOf);
     const seen = meant(shown.flatMap(({ rows }) => rows));
     beginTry();
+    noteSaving();
     setChecking(true);
     const answers = await inPlace(() => Promise.all(shown.map(ask)));
     setChecking(false);
