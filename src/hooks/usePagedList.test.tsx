@@ -185,6 +185,8 @@ test('refreshing starts again from the first page and shows the old rows meanwhi
   expect(result.current.rows.map(({ Id }) => Id)).toEqual(server.ids.slice(0, 20));
   await more(result);
   expect(result.current.rows).toHaveLength(40);
+  // The second page stood there from before, until the server has answered.
+  await waitFor(() => expect(result.current.count).toBe(46));
 });
 
 test('new filters start the list again; the same ones in a new object do not', async () => {
