@@ -299,7 +299,6 @@ test('a CAN whose answer was lost is not registered again for a corrected PAN', 
   // The same form for somebody else is answered with his own number.
   await field(page, 'Name').fill('Hari Raman');
   await exact(page, 'Next').click();
-  await exact(page, 'Save this too').click();
   await text(page, 'The CAN has been registered').waitFor();
   await text(page, db().get('MfCan', holdersOf('Hari Raman')[0]!.MfCanId)!.CanId!).waitFor();
   await page.close();

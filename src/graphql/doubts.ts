@@ -30,8 +30,8 @@ export type Doubt = Trace & {
   found?: unknown;
   /** How many parts of the whole stand. */
   done?: number;
-  /** It stands, with all its parts, and its user may not know that: he may send it again. */
-  isUnseen?: boolean;
+  /** It stands, with all its parts: its user may not know that, and send it again, or he has been told. */
+  stands?: 'unseen' | 'told';
   /** A part was refused: the record is to go. */
   isTakenBack?: boolean;
 };
@@ -77,7 +77,7 @@ async function listIn<Entry>(key: string): Promise<Entry[]> {
 async function readStored() {
   const kept = await listIn<Doubt>(STORE);
   answered = [...answered, ...(await listIn(ANSWERED))];
-  const open = kept.filter(({ isUnseen, at }) => !isUnseen || Date.now() - at < DAY);
+  const open = kept.filter(({ stands, at }) => !stands || Date.now() - at < DAY);
   const comeBack = (doubt: Doubt) => ({
     // The last run may have ended a moment ago, with its requests on their way.
     doneBy: Math.min(Date.now() + AFTER_BREAK, doubt.at + LONGEST_WORK),

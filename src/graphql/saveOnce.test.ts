@@ -300,11 +300,11 @@ describe('what is entered again before the first is answered', () => {
     ]);
     expect(textsOf()).toEqual(['Pay 500', 'Pay 70']);
 
-    const again = save('Pay 50', payout('Pay 50'));
-    await press('Save this too');
-    expect(await again).toMatchObject({ ok: true });
-    expect(await after(save('Pay 60', payout('Pay 60')))).toMatchObject({ ok: true });
-    expect(questions()).toHaveLength(2);
+    // Now he knows.
+    for (const text of ['Pay 50', 'Pay 500'])
+      expect(await after(save(text, payout(text)))).toMatchObject({ ok: true });
+    expect(textsOf()).toEqual(['Pay 500', 'Pay 70', 'Pay 50', 'Pay 500']);
+    expect(questions()).toHaveLength(1);
   });
 
   test('is sent unasked when the first is refused', async () => {

@@ -120,8 +120,14 @@ async function settleAndSend(save: Save) {
 /** An earlier one is unanswered. Answers where this one is done with it; else this one is still to be sent. */
 async function settle(save: Save, earlier: Doubt): Promise<Answer | undefined> {
   const { client, wishes, doubt } = save;
+  const isSame = repeats(doubt, earlier);
+  // Only the form that has sent it may still mean that one.
+  if (earlier.stands === 'told' && !(isSame && isFrom(doubt.form, earlier))) {
+    await doubts.end(earlier, earlier.found);
+    return undefined;
+  }
   // What was kept over a restart has lost the function that looks for it.
-  const find = earlier.find ?? (repeats(doubt, earlier) ? doubt.find : undefined);
+  const find = earlier.find ?? (isSame ? doubt.find : undefined);
   const stored = earlier.found ? [earlier.found] : await lookUp(client, find, earlier, wishes);
   if (isLate(wishes)) throw notSent(CONNECTION_FAILED, wishes);
   if (stored?.length) return goOnFrom(save, earlier, stored[0]);
@@ -145,7 +151,10 @@ async function goOnFrom(save: Save, earlier: Doubt, found: unknown) {
   if (lack === 'later') throw notSent(STILL_IN_DOUBT, wishes);
   if (lack) return undefined;
   await doubts.change(earlier, { found });
-  if (!(await askWhetherToAdd(earlier, doubt))) throw notSent(ONLY_THE_FIRST, wishes, true);
+  if (!(await askWhetherToAdd(earlier, doubt))) {
+    await doubts.change(earlier, { stands: 'told' });
+    throw notSent(ONLY_THE_FIRST, wishes, true);
+  }
   await doubts.end(earlier, found);
   return undefined;
 }
@@ -192,10 +201,10 @@ async function send(save: Save): Promise<Answer> {
 /** It is certain what became of it. Where it stands and its user may not know that, it stays in mind. */
 function conclude(save: Save, doubt: Doubt, record: unknown) {
   // Its form comes back with the next session.
-  if (record && isLate(save.wishes)) return doubts.change(doubt, { doneBy: Date.now(), isUnseen: true });
+  if (record && isLate(save.wishes)) return doubts.change(doubt, { doneBy: Date.now(), stands: 'unseen' });
   // Before this answer came, he has left the form and sent another one about the same.
   const isNext = (next: Save) => next !== save && isAboutSame(next.doubt, doubt);
-  if (record && savesUnderWay().some(isNext)) return doubts.change(doubt, { found: record, isUnseen: true });
+  if (record && savesUnderWay().some(isNext)) return doubts.change(doubt, { found: record, stands: 'unseen' });
   return doubts.end(doubt, record);
 }
 

@@ -98,7 +98,7 @@ export async function whenCompleted() {
  * way of any repeated save, which finds what stands already.
  */
 export async function completeLeft(client: ApolloClient): Promise<void> {
-  const left = doubts.mine().filter(({ whole, form, isUnseen }) => whole && !form && !isUnseen);
+  const left = doubts.mine().filter(({ whole, form, stands }) => whole && !form && !stands);
   // Whoever signs in does not wait for the session before.
   if (waiting || (completion && !isLate(completion)) || !left.length) return;
   const sessionNumber = sessionGate.getSessionNumber();
@@ -124,7 +124,7 @@ async function complete(client: ApolloClient, left: readonly Doubt[], sessionNum
     // The form may have come back with the app, and be sent again.
     const [record] = Object.values((outcome.ok && outcome.data) || {}) as unknown[];
     // oxlint-disable-next-line no-await-in-loop -- the same
-    if (record) await doubts.begin({ ...doubt, found: record, done: whole!.parts.length, isUnseen: true });
+    if (record) await doubts.begin({ ...doubt, found: record, done: whole!.parts.length, stands: 'unseen' });
     if (!outcome.ok && refusalIn(outcome.error))
       showMessage({ type: 'danger', message: joined(': ', label, GetErrValue(outcome.error, i18n.t)) });
   }
