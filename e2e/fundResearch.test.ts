@@ -288,7 +288,7 @@ test('a CAN whose answer was lost is not registered again for a corrected PAN', 
   await page.getByText(/may or may not have been saved/).waitFor();
   await field(page, 'Enter PAN/PEKRN').fill('KLAPR1234M');
   await exact(page, 'Next').click();
-  await text(page, /^CAN for Kala Raman, .* Do you want to save this too/).waitFor();
+  await text(page, /^CAN for Kala Raman, .* Do you want to save another one/).waitFor();
   await exact(page, "I'll check first").click();
   const holdersOf = (HolderName: string) => db().where('MfHolder', { HolderName });
   assert.deepEqual(

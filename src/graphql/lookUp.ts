@@ -51,7 +51,7 @@ export async function lookUp(client: ApolloClient, given: Trace['find'], doubt: 
     // What the next user may read says nothing.
     const isOver = isLate(wishes);
     if (isOver || !found || found.length || left <= 0) {
-      if (isTold) hideMessage();
+      if (isTold) hideMessage(i18n.t(LOOKING));
       return given && !isOver ? found : undefined;
     }
     // Nobody waits for what the app completes by itself.

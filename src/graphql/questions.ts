@@ -48,7 +48,10 @@ export const askWhetherToAdd = (earlier: Doubt, next: Doubt) =>
   ask(
     earlier,
     'Already saved',
-    '{{what}}, {{time}}. Do you want to save this too: {{next}}?',
+    // What they have in common does not tell them apart.
+    nameOf(earlier) === nameOf(next)
+      ? '{{what}}, {{time}}. Do you want to save another one?'
+      : '{{what}}, {{time}}. Do you want to save this too: {{next}}?',
     [['Save this too', 'send']],
     next,
   );

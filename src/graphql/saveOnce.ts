@@ -204,7 +204,8 @@ function conclude(save: Save, doubt: Doubt, record: unknown) {
   if (record && isLate(save.wishes)) return doubts.change(doubt, { doneBy: Date.now(), stands: 'unseen' });
   // Before this answer came, he has left the form and sent another one about the same.
   const isNext = (next: Save) => next !== save && isAboutSame(next.doubt, doubt);
-  if (record && savesUnderWay().some(isNext)) return doubts.change(doubt, { found: record, stands: 'unseen' });
+  if (record && savesUnderWay().some(isNext))
+    return doubts.change(doubt, { found: record, stands: 'unseen' });
   return doubts.end(doubt, record);
 }
 

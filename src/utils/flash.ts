@@ -24,6 +24,7 @@ const AT_ONCE = 250;
 
 let host: FlashHost | undefined;
 let firmUntil = 0;
+let latest: string | undefined;
 /** When the message was shown, if it is bad news. */
 let badSince = 0;
 
@@ -48,11 +49,14 @@ export function showMessage({
 }: FlashRequest): void {
   if (firm) firmUntil = Date.now() + AT_ONCE;
   else if (type !== 'success' && Date.now() < firmUntil) return;
+  latest = message;
   badSince = type === 'danger' || type === 'warning' ? Date.now() : 0;
   FlashMessageManager.getDefault()?.showFlashMessage({ message, type, component, position, duration });
 }
 
-export function hideMessage(): void {
+/** Ends the message on show; with its text, only that one. */
+export function hideMessage(only = latest): void {
+  if (only !== latest) return;
   firmUntil = badSince = 0;
   FlashMessageManager.getDefault()?.closeFlashMessage();
 }

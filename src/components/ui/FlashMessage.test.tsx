@@ -51,6 +51,15 @@ test('the next try ends bad news, unless it goes out at once', () => {
   screen.getByText('Saved');
 });
 
+test('who ends his own message leaves the next one', () => {
+  render(<FlashMessage />);
+  show('Checking');
+  show('Perhaps saved');
+  act(() => hideMessage('Checking'));
+  wait(300);
+  screen.getByText('Perhaps saved');
+});
+
 test('its cross closes it', () => {
   render(<FlashMessage />);
   show('Saved');

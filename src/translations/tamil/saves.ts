@@ -10,6 +10,7 @@ export const saves: Record<string, string> = {
   "I'll check first": 'முதலில் பார்க்கிறேன்',
   '{{what}}, {{time}}. Do you want to save this too: {{next}}?':
     '{{what}}, {{time}}. {{next}}: இதையும் சேமிக்க வேண்டுமா?',
+  '{{what}}, {{time}}. Do you want to save another one?': '{{what}}, {{time}}. இன்னொன்றையும் சேமிக்க வேண்டுமா?',
   'Only the first one is saved.': 'முதலாவது மட்டும் சேமிக்கப்பட்டது.',
   'Save this too': 'இதையும் சேமி',
   'The app closed while this was being saved. Save it again: the app first checks whether it is there.':
