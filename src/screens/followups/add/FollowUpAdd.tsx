@@ -16,6 +16,7 @@ import { changedBy, storedIn } from '@/graphql/trace';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { calendarTime, getMomentDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
@@ -95,7 +96,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
       {
         label: joined(
           ', ',
-          t('Follow-up "{{type}}"', { type: t(Type ?? '') }),
+          t('Follow-up "{{type}}"', { type: t(term(Type)) }),
           getMomentDate(start, 'DD/MM/YYYY hh:mm A'),
         ),
         subject: LeadId,
