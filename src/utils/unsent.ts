@@ -69,7 +69,6 @@ const startOf = (before: unknown, start: unknown): unknown =>
     ? Object.fromEntries(Object.entries(start).map(([name, value]) => [name, startOf(before[name], value)]))
     : before;
 
-/** A form may begin before its record is read: what is blank then is filled in later, and no change. */
 const isBlank = (value: unknown) => holds(undefined, value);
 
 /** What the user has made of what stood there before. */
@@ -105,8 +104,9 @@ export class Shelf {
     // What was saved before the app ended is no change.
     const news = Object.entries(start).filter(([field, value]) => {
       const stood = startOf(before[field], value);
-      const isKnown = !isBlank(value) && !isBlank(stood);
-      return isKnown && !isSameStart(value, stood) && !isSame(value, now[field]);
+      // A form may begin before its record is read. And a gap that somebody has filled is news for whoever filled it, too.
+      const isGap = isBlank(value) || (isBlank(stood) && isBlank(now[field]));
+      return !isGap && !isSameStart(value, stood) && !isSame(value, now[field]);
     });
     this.isOutdated = news.length > 0 && !this.follows;
     return this.isOutdated ? undefined : { ...start, ...enteredIn(piece), ...Object.fromEntries(news) };

@@ -207,9 +207,17 @@ test('a form that came back knows that it was changed', async () => {
   expect(await screen.findByText('changed')).toBeOnTheScreen();
 });
 
-test.each(forms)('%s: nothing comes back to a record that has changed since', async (_title, Form) => {
-  const first = open(<Form stored={{ Town: 'Madurai' }} />);
-  type('Name', entries.Name);
+test.each(
+  forms.flatMap(
+    ([title, Form]) =>
+      [
+        [title, 'that has changed since', Form, 'Madurai', 'Name'],
+        [title, 'of which somebody else has filled the same gap', Form, '', 'Town'],
+      ] as const,
+  ),
+)('%s: nothing comes back to a record %s', async (_title, _change, Form, Town, typed) => {
+  const first = open(<Form stored={{ Town }} />);
+  type(typed, entries[typed]);
   await first.restart();
   open(<Form stored={{ Town: 'Salem' }} />, first.key);
   expect([textIn('Name'), textIn('Town')]).toEqual(['', 'Salem']);
