@@ -32,7 +32,7 @@ export const placeCall: typeof phone.placeCall = async (phoneNumber) => {
     ]);
   const comeBack = () => listeners.forEach((listener) => listener());
   await noteCall();
-  sendOut(() =>
+  await sendOut(() =>
     Alert.alert(`Calling ${phoneNumber}`, 'A browser places no calls. This one lasts until you end it.', [
       { text: 'Cancel', style: 'cancel', onPress: () => void writeLog(before).then(comeBack) },
       { text: 'End call', style: 'destructive', onPress: () => void noteCall().then(comeBack) },

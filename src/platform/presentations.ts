@@ -110,14 +110,20 @@ const whenBack = () =>
 
 let isOut = false;
 
-/** Whether the app has sent its user to another one. */
-export const isSentOut = () => isOut;
+/** Whether the app has sent its user to another one, or to a sheet that lies over it. */
+export const isSentOut = () => isOut || turns.some(({ id, open }) => !id && open);
 
 /** For whatever opens another app, such as the camera, a call or a chat: its user comes back to the same screen. */
-export function sendOut<Result>(open: () => Result): Result {
+export async function sendOut<Result>(open: () => Result | Promise<Result>): Promise<Result> {
   isOut = true;
   void whenBack().then(() => (isOut = false));
-  return open();
+  try {
+    return await open();
+  } catch (error) {
+    // The other app is not there: he stays, and may be done with this screen when he leaves.
+    isOut = false;
+    throw error;
+  }
 }
 
 /** Opens a sheet of the phone's own: its share sheet, composer or file chooser. */
@@ -136,7 +142,7 @@ export async function present<Result>(open: () => Promise<Result>): Promise<Resu
     end = queue({ id: '', place: above(''), come });
   });
   try {
-    return await sendOut(open);
+    return await open();
   } finally {
     end?.('slide');
   }
