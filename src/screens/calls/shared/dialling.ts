@@ -63,7 +63,8 @@ export function useReturnFromCall(check: () => Promise<void>) {
     if (navigation.isFocused()) void check();
   });
   useEffect(() => {
-    returned();
+    // Whoever has dialled in this run was asked when he came back.
+    if (!dialledAt) returned();
     return onReturnFromCall(() => returned());
   }, []);
 }
