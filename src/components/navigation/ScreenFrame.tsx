@@ -4,6 +4,7 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { Fragment, Suspense, use, useEffect, useState, type ReactElement } from 'react';
 
 import { LoadError } from '@/components/ui/LoadError';
+import { LoadingPage } from '@/components/ui/LoadingPage';
 import { isRefused, outcomeOf } from '@/graphql/outcome';
 import { inPlace, reloadQuietly } from '@/graphql/reload';
 import { savesSoFar } from '@/graphql/saves';
@@ -106,7 +107,7 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
     <ApolloProvider client={own.client}>
       <ShelfContext value={shelf}>
         <Frozen>
-          <Suspense fallback={retry && <LoadError onRetry={retry} />}>
+          <Suspense fallback={retry ? <LoadError onRetry={retry} /> : <LoadingPage />}>
             <Fragment key={beginning}>{children}</Fragment>
           </Suspense>
         </Frozen>
