@@ -61,7 +61,7 @@ const cases: Case[] = [
       await fill(page, { Address: '12, Second Cross, Gandhi Road', Pincode: '625001' });
     },
     async finish(page) {
-      await press(page, 'Edit Profile', 'Save');
+      await press(page, 'Save');
       await text(page, 'Profile saved successfully!').waitFor();
       const profile = db().find('Profile', { UserId: userOf(db(), 'partner').Id });
       assert.deepEqual([profile?.Address, profile?.District], ['12, Second Cross, Gandhi Road', 'Madurai']);
@@ -187,7 +187,7 @@ test('two half-filled screens come back one over the other, also when the phone 
     await heading(page, 'Life Insurance').waitFor();
     assert.equal(await field(page, 'Affordable Premium').inputValue(), '25000');
   }
-  await press(page, 'Back', 'Back', 'Discard', 'Edit Profile');
+  await press(page, 'Back', 'Back', 'Discard');
   assert.equal(await field(page, 'Address').inputValue(), '7, Temple Street, Mylapore');
 });
 
@@ -259,7 +259,6 @@ test('what was left lies below the screen that a link opens', async () => {
   await fill(page, { Address: '7, Temple Street, Mylapore' });
   await beginLead(page, '9876502009');
   await page.goto(new URL('/Profile', page.url()).href);
-  await press(page, 'Edit Profile');
   assert.equal(await field(page, 'Address').inputValue(), '7, Temple Street, Mylapore');
   await press(page, 'Back', 'Discard', 'Back');
   await heading(page, 'Life Insurance').waitFor();

@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { use, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { Spinner } from '@/components/ui/Spinner';
 import { ME } from '@/graphql/me';
+import { ShelfContext } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { palette } from '@/theme/palette';
@@ -20,8 +21,11 @@ export default function KycPersonalDetails({ route }: ScreenProps<'Profile'>) {
   const nav = useNav();
   const held = useMe();
   const { state, answer, reload } = useRead(ME, {}, { fetchPolicy: 'cache-and-network' });
-  // Each opening of the form is one of its own.
-  const [chosen, setEditing] = useState<object | false>();
+  const { shelf } = use(ShelfContext);
+  // Each opening of the form is one of its own. It is open when its entries come back with the app.
+  const [chosen, setEditing] = useState<object | false | undefined>(() =>
+    shelf?.isWaiting ? {} : undefined,
+  );
   // Without a record in the answer the one that the app keeps has to do.
   const me = answer ?? (state === 'loading' ? null : held);
 
