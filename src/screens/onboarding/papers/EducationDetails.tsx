@@ -21,7 +21,7 @@ export default function EducationDetails({ route: { params } }: ScreenProps<'Edu
   const { t } = useTranslation();
   const me = useNewest(ME, params.me);
   const stored = me?.Kyc?.Education ?? '';
-  const { control, watch } = useForm<{ Education: string }>({ mode: 'all' });
+  const { control, watch } = useForm({ mode: 'all', defaultValues: { Education: stored } });
   const Education = watch('Education') || stored;
   return (
     <PaperForm
@@ -38,7 +38,6 @@ export default function EducationDetails({ route: { params } }: ScreenProps<'Edu
         label="Qualification"
         placeholder="Select_your_qualification"
         options={options.map(({ label, value }) => ({ label: t(label), value }))}
-        defaultValue={options.find(({ value }) => value === stored)?.value}
       />
     </PaperForm>
   );

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { FormScroll } from '@/components/forms/FormScroll';
@@ -23,14 +22,14 @@ const entriesOf = (motor: Motor) => ({
   PrevClaim: Boolean(motor.PrevClaim),
   PrevNcbPerc: motor.PrevNcbPerc ?? 0,
   PrevSubType: motor.PrevSubType || COMPREHENSIVE,
+  band: undefined as Band | undefined,
 });
 
 /** The answers that decide the no-claim bonus of the new policy. */
 export function PreviousInsurance({ motor, onSave }: EditorProps) {
   const { t } = useTranslation();
   const { control } = useForm<{ PrevSubType: string; BusinessType: unknown }>({ mode: 'all' });
-  const [{ PrevClaim, PrevNcbPerc, PrevSubType }, setEntries] = useEntries(motor, entriesOf);
-  const [band, setBand] = useState<Band>();
+  const [{ PrevClaim, PrevNcbPerc, PrevSubType, band }, setEntries] = useEntries(motor, entriesOf);
 
   const hadOwnDamage = PrevSubType !== THIRD_PARTY_ONLY;
   const options = getPrevPolicyTypeOptions(motor.Type).map(({ value, label }) => ({
@@ -86,10 +85,9 @@ export function PreviousInsurance({ motor, onSave }: EditorProps) {
               terms
               newScreen
               defaultValue={(band ?? motor.BusinType)?.Slug}
-              onChange={(row) => {
-                setBand(row);
-                if (row?.Name === 'ExpiredMore90') enter({ PrevNcbPerc: 0 });
-              }}
+              onChange={(row) =>
+                enter({ band: row, ...(row?.Name === 'ExpiredMore90' && { PrevNcbPerc: 0 }) })
+              }
             />
           )}
         </Card>
