@@ -1,5 +1,7 @@
 import { CommonActions, type NavigationState } from '@react-navigation/native';
 
+import { uuidv4 } from '@/utils/string';
+
 import { routeOf, STACKS, type PageName, type Tab } from './stacks';
 
 type TabRoute = NavigationState['routes'][number];
@@ -11,11 +13,9 @@ export const bottomOf = ({ name, state, params }: TabRoute): string =>
   (params as { screen?: string } | undefined)?.screen ??
   STACKS[name as Tab].pages[0];
 
-let made = 0;
-
 /** Under a new key nothing of the former stack is left, not even for the length of a fade. */
 const afresh = (tab: Tab, page: PageName, params?: object): TabRoute => ({
-  key: `${tab}-${++made}`,
+  key: uuidv4(),
   name: tab,
   state: { routes: [{ name: routeOf(tab, page), params }] },
 });
