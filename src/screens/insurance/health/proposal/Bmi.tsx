@@ -5,6 +5,8 @@ import { Dialog } from '@/components/ui/Dialog';
 import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { getCurrentRoute } from '@/utils/navigation';
+import { forgetTyped } from '@/utils/typed';
 
 import { InsurerLogo } from '../../shared/InsurerLogo';
 import { layout } from '../../shared/layout';
@@ -18,6 +20,8 @@ export function Bmi({ leadId, Insurer, prod, onClose }: Props) {
   const nav = useNav();
   const viewPlans = () => {
     onClose();
+    // He has been told that this proposal goes no further: nobody asks again whether he lets go of it.
+    forgetTyped(getCurrentRoute()?.key ?? '');
     nav.navigate('HealthQuotes', { Id: leadId });
   };
   return (
