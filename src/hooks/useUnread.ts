@@ -1,14 +1,13 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent } from 'react';
 
-import { frontPlace, PlaceContext } from '@/platform/presentations';
-import { getCurrentRoute } from '@/utils/navigation';
-import { workBeside, type Field } from '@/utils/resting';
+import { PlaceContext } from '@/platform/presentations';
+import { besideUser, workBeside, type Spot } from '@/utils/resting';
 
 import { askFirst } from './useTyped';
 
-/** A box whose text is no number. It stands on a screen, or in a modal above it. */
-type Unread = Field & { show: () => void };
+/** A box whose text is no number. */
+type Unread = Spot & { show: () => void };
 
 const boxes = new Set<Unread>();
 
@@ -30,10 +29,8 @@ export function useUnread(isUnread: boolean, onShow: () => void) {
  * there, and nothing is used that the user does not see. While it saves, the fields rest. Every form submits through it.
  */
 export function onceRead<Result>(action: () => Result): Result | undefined {
-  const routeKey = getCurrentRoute()?.key;
-  const place = frontPlace();
-  const unread = [...boxes].find((box) => box.routeKey === routeKey && box.place === place);
-  if (!unread) return workBeside({ routeKey, place }, action);
+  const unread = [...boxes].find(besideUser());
+  if (!unread) return workBeside(action);
   unread.show();
   return undefined;
 }

@@ -5,8 +5,15 @@
  */
 import { Keyboard, type ViewStyle } from 'react-native';
 
-/** A field in sight: on a screen, or in a modal above it. */
-export type Field = { routeKey?: string; place: string };
+import { frontPlace } from '@/platform/presentations';
+
+import { getCurrentRoute } from './navigation';
+
+/** Where something stands: on a screen, or in a modal above it. */
+export type Spot = { routeKey?: string; place: string };
+
+/** Whatever takes an entry, while it is in sight. With a look it rests, without one it wakes. */
+export type Field = Spot & { rest: (look?: ViewStyle) => void };
 
 /** What a tap has begun, and the fields that stood beside its button. `look` is theirs while it saves. */
 type Work = { fields: ReadonlySet<Field>; look?: ViewStyle };
@@ -17,33 +24,33 @@ const looks = { quick: {}, slow: { opacity: 0.5 } };
 
 const inSight = new Set<Field>();
 const works = new Set<Work>();
-const listeners = new Set<() => void>();
-const tell = () => listeners.forEach((listener) => listener());
-
-export function onRest(listener: () => void) {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
 
 export function showField(field: Field) {
   inSight.add(field);
   return () => void inSight.delete(field);
 }
 
-/** The look of a field that rests. */
-export function restOf(field: Field): ViewStyle | undefined {
-  for (const { fields, look } of works) if (look && fields.has(field)) return look;
-  return undefined;
+/** Tells what stands in front of the user now. */
+export function besideUser() {
+  const routeKey = getCurrentRoute()?.key;
+  const place = frontPlace();
+  return (spot: Spot) => spot.routeKey === routeKey && spot.place === place;
 }
 
-/** Runs what uses the fields at this place. If it saves, they rest until the promise that it gives has ended. */
-export function workBeside<Result>({ routeKey, place }: Field, action: () => Result): Result {
-  const isBeside = (field: Field) => field.routeKey === routeKey && field.place === place;
-  const work: Work = { fields: new Set([...inSight].filter(isBeside)) };
+function change(work: Work, look?: ViewStyle) {
+  work.look = look;
+  // Another tap's work may still use them.
+  for (const field of work.fields)
+    field.rest([...works].find((other) => other.look && other.fields.has(field))?.look);
+}
+
+/** Runs what uses the fields in front of the user. If it saves, they rest until the promise that it gives has ended. */
+export function workBeside<Result>(action: () => Result): Result {
+  const work: Work = { fields: new Set([...inSight].filter(besideUser())) };
   works.add(work);
   const end = () => {
     works.delete(work);
-    tell();
+    change(work);
   };
   let result: Result | undefined;
   try {
@@ -58,13 +65,9 @@ export function workBeside<Result>({ routeKey, place }: Field, action: () => Res
 export function noteSaving() {
   for (const work of works) {
     if (work.look || !work.fields.size) continue;
-    work.look = looks.quick;
+    change(work, looks.quick);
     // On a phone it would stay open.
     Keyboard.dismiss();
-    setTimeout(() => {
-      work.look = looks.slow;
-      tell();
-    }, QUICK);
+    setTimeout(() => works.has(work) && change(work, looks.slow), QUICK);
   }
-  tell();
 }

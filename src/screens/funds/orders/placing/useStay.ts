@@ -8,6 +8,7 @@ import { Alert } from '@/platform/alert';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { STILL_SENDING } from '@/utils/plainWords';
+import { workBeside } from '@/utils/resting';
 import { joined } from '@/utils/string';
 
 import { describe, figuresOf, type Order } from './useOrder';
@@ -38,7 +39,7 @@ function useRepeatGuard(): Pick<Stay, 'note' | 'once'> {
       const { url, about } = placed.current;
       const again = () => {
         placed.current = undefined;
-        void order();
+        void workBeside(order);
       };
       const question = `${t('You have already placed an order here.')}\n${about}`;
       return Alert.alert(t('Place another order?'), question, [
