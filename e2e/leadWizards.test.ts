@@ -380,22 +380,26 @@ async function holdLead(page: Page) {
   return send;
 }
 
-test('whoever goes back while a lead is on its way is not taken along, and corrects it there', async () => {
-  const page = await world.phoneOf('partner');
-  await openRoute(page, 'CreditFix', { type: 'CreditFix' });
-  await addCustomer(page, '9876506800', 'Tara Rao');
-  await enter(page, { 'Email Address': 'tara@mail.in', Pincode: '641001' });
-  const send = await holdLead(page);
-  await press(page, 'Submit', 'Back');
-  await enter(page, { 'Full Name': 'Tara Rau' });
-  send();
-  await page.getByText('Lead Added successfully').waitFor();
-  await press(page, 'Add Customer', 'Submit');
-  await page.getByText('Lead updated successfully').waitFor();
-  await page.getByText('Tara Rau').last().waitFor();
-  const tara = db().find('Contact', { Mobile: '9876506800' });
-  assert.deepEqual([tara?.FullName, db().where('Lead', { ContactId: tara?.Id }).length], ['Tara Rau', 1]);
-});
+for (const [route, type, Mobile, answers] of [
+  ['CreditFix', 'CreditFix', '9876506800', { 'Email Address': 'tara@mail.in' }],
+  ['EquityForm', undefined, '9876506801', { 'Estimated Amount': '12' }],
+] as const)
+  test(`whoever goes back while a lead of ${route} is on its way is not taken along, and corrects it there`, async () => {
+    const page = await world.phoneOf('partner');
+    await openRoute(page, route, { type });
+    await addCustomer(page, Mobile, 'Tara Rao');
+    await enter(page, { ...answers, Pincode: '641001' });
+    const send = await holdLead(page);
+    await press(page, 'Submit', 'Back');
+    await enter(page, { 'Full Name': 'Tara Rau' });
+    send();
+    await page.getByText(/^(Equity )?lead added successfully/i).waitFor();
+    await press(page, 'Add Customer', 'Submit');
+    await page.getByText('Lead updated successfully').waitFor();
+    await page.getByText('Tara Rau').last().waitFor();
+    const tara = db().find('Contact', { Mobile });
+    assert.deepEqual([tara?.FullName, db().where('Lead', { ContactId: tara?.Id }).length], ['Tara Rau', 1]);
+  });
 
 test('an answer about one customer moves nobody who has gone on to another one', async () => {
   const page = await world.phoneOf('partner');

@@ -6,13 +6,12 @@ import { useTranslation } from 'react-i18next';
 
 import { confirm } from '@/components/ui/confirm';
 import { correctLead, knownToOthers } from '@/graphql/correctLead';
-import { outcomeOf, type Failure } from '@/graphql/outcome';
+import { outcomeOf, reasonOf, type Failure } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useFormName } from '@/hooks/useSave';
 import { StepContext } from '@/hooks/useShown';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
-import { GetErrValue } from '@/utils/string';
 import { noteMade } from '@/utils/unsent';
 
 import { answersFor, type Customer } from './customer';
@@ -33,6 +32,8 @@ type Options = {
   message?: string;
   /** Handed to the list that "Track" opens. */
   Producttype?: string;
+  /** Whether a duplicate brings the offer to track it. */
+  tracks?: boolean;
 };
 
 /**
@@ -42,7 +43,7 @@ type Options = {
  */
 export function useInsertLead(
   mutation: DocumentNode,
-  { step, message = 'Lead added successfully', Producttype }: Options = {},
+  { step, message = 'Lead added successfully', Producttype, tracks = true }: Options = {},
 ) {
   const client = useApolloClient();
   const nav = useNav();
@@ -62,7 +63,8 @@ export function useInsertLead(
     );
   };
 
-  const tell = ({ error }: Failure) => showMessage({ message: GetErrValue(error, t), type: 'danger' });
+  const tell = (failure: Failure) =>
+    showMessage({ message: reasonOf(failure, 'Submission failed.'), type: 'danger' });
 
   /** Somebody who was typed may turn out to be a customer of other leads: then he stays who he is to them. */
   async function recognise(ContactId: string) {
@@ -112,7 +114,7 @@ export function useInsertLead(
       return made.Id;
     }
     if (outcome.ok) showMessage({ message: t('Submission failed.'), type: 'danger' });
-    else if (isDuplicate(outcome.error)) offerToTrack();
+    else if (tracks && isDuplicate(outcome.error)) offerToTrack();
     else tell(outcome);
   }
 

@@ -1,6 +1,5 @@
-import type { TypedDocumentNode } from '@apollo/client';
-import { useApolloClient } from '@apollo/client/react';
 import type { DocumentNode } from 'graphql';
+import { use } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
@@ -10,17 +9,14 @@ import type { Picked } from '@/components/forms/picker/settings';
 import { EmailCheck } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { customerPart, startingContact } from '@/components/leadWizard/leadInput';
-import { leadTrace, type Inserted } from '@/components/leadWizard/leadRecovery';
 import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
-import { recognisedIn } from '@/components/leadWizard/namesake';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
-import { reasonOf } from '@/graphql/outcome';
+import { useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { PROFESSIONTYPES } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
 import { usePincode, type Place } from '@/hooks/usePincode';
-import { useSave } from '@/hooks/useSave';
-import { showMessage } from '@/utils/flash';
+import { StepContext } from '@/hooks/useShown';
 import { useMe } from '@/utils/me';
 
 type Shared = { Email: string; Pincode: string; ProfessionType?: Picked };
@@ -48,32 +44,27 @@ export function useLeadForm<Own extends object>(step: LeadStepProps, product: Pr
     return { Email, Pincode, DoB } as never;
   });
   const place = usePincode(form.first.Pincode);
-  const client = useApolloClient();
-  const mutation = product.mutation as TypedDocumentNode<Inserted, { Input: object }>;
-  const [insert] = useSave(mutation);
+  const { mutation, message } = product;
+  const { insert, busy } = useInsertLead(mutation, { step, message, tracks: false });
+  const isAt = use(StepContext);
 
-  const onClick = form.handleSubmit(async (values) => {
+  const onClick = form.handleSubmit((values) => {
     const lead = product.leadOf(values);
     const entered = {
       Email: values.Email,
       ...place.values,
       ProfessionType: values.ProfessionType?.value,
     };
-    const checked = await recognisedIn(client, {
+    const input = {
       ProductName: '',
       Status: 'Open',
       ...lead,
       ...customerPart(me, answers, { ...entered, ...lead.Contact }),
-    });
-    if (!checked.ok) return;
-    const { Input: input } = checked.data;
-    const outcome = await insert({ Input: input }, leadTrace(client, input));
-    if (!outcome.ok) return showMessage({ message: reasonOf(outcome, 'Submission failed.'), type: 'danger' });
-    showMessage({ message: t(product.message), type: 'success' });
-    nav.popTo('MyLeads');
+    };
+    return insert(input, () => isAt.current && nav.popTo('MyLeads'));
   });
 
-  const { errors, isValid, isSubmitting: busy } = form.formState;
+  const { errors, isValid } = form.formState;
   return {
     ...form,
     filled: useFilled(form.control),
