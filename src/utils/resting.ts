@@ -50,7 +50,7 @@ export function workBeside<Result>(action: () => Result): Result {
   works.add(work);
   const end = () => {
     works.delete(work);
-    change(work);
+    if (work.look) change(work);
   };
   let result: Result | undefined;
   try {

@@ -35,7 +35,6 @@ export const searched = { matchSpaces: true };
 
 /** The form of a partner's lead with what its button needs. A lead that is made ends the wizard on "My Leads". */
 export function useLeadForm<Own extends object>(step: LeadStepProps, product: Product<Own>) {
-  const { t } = useTranslation();
   const nav = useNav();
   const me = useMe();
   const answers = step.getState();
