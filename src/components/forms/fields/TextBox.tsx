@@ -81,7 +81,7 @@ export function TextBox({
   const report = useEffectEvent((news: string) => onProblem?.(news));
   useEffect(() => report(problem), [problem]);
 
-  const resting = useRest();
+  const resting = useRest(!rest.readOnly);
   const box = { ...rest, ref: input, ...(resting && { readOnly: true, style: [rest.style, resting] }) };
   if (!kind) return <TextInput {...box} {...{ value, maxLength, onChangeText, onBlur }} />;
   return (
