@@ -315,7 +315,7 @@ test("another customer's health lead holds nobody of the first one's family", as
   await press(page, 'Back');
 
   await choose('Bala');
-  await press(page, 'Add Customer', 'Submit');
+  await press(page, 'Next', 'Submit');
   await page.getByText(/required/i).waitFor();
   await press(page, /^You \(Date/, /^1 \w+ \d{4}$/, 'Submit');
   await page.getByText(/^Lead added successfully/).waitFor();
