@@ -57,7 +57,6 @@ test('a partner scans a new meeting’s code and is listed; after closing a scan
   await text(admin, 'QR Code Deactivated').waitFor();
   await button(admin, /^Close$/).click();
   await button(admin, /^Back$/).click();
-  await openMenu(admin, 'Meetings');
   await button(admin, 'Pongal Kick-off, Closed').click();
   await text(admin, '1 attendee').waitFor();
   await text(admin, 'Asha Natarajan').waitFor();

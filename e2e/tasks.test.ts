@@ -182,6 +182,8 @@ test('a plan whose answer is lost is in the list when its form is left', async (
   await back(page);
   await world.control('drop', { call: 'InsertMyTaskSchedule' });
   await button(page, 'Submit').click();
+  // Nobody has told him yet that the first one was saved.
+  await button(page, 'Save this too').click();
   // The server may work on it for 20 seconds. Only then is it known not to be there.
   await page.getByText(/^No answer came\. Checking/).waitFor();
   await page.getByText(/this was not saved/).waitFor({ timeout: 40_000 });
