@@ -117,13 +117,11 @@ describe('signing in', () => {
     await edit();
     await address.fill('12, Second Cross, Gandhi Road');
 
-    // The phone ends the app behind another one.
+    // The phone ends the app behind another one. The form is open when it comes back.
     await page.reload();
-    await edit();
     assert.equal(await address.inputValue(), '12, Second Cross, Gandhi Road');
     await world.control('endSessions', { mobile });
     await signIn(mobile);
-    await edit();
     assert.equal(await address.inputValue(), '12, Second Cross, Gandhi Road');
 
     await world.control('endSessions', { mobile });
