@@ -246,6 +246,8 @@ test('what was entered waits for its user when the session ends before it is bac
   const { text: captcha } = await world.control<{ text?: string }>('captcha');
   if (captcha) await field(page, 'Captcha').fill(captcha);
   await page.getByTestId('login.SubmitButton').click();
+  // Before that there is no code.
+  await page.getByTestId('otp.OtpInput').waitFor();
   await page.getByTestId('otp.OtpInput').fill(await world.lastCode(mobile));
   await page.getByTestId('otp.SubmitButton').click();
   await heading(page, 'Life Insurance').waitFor();

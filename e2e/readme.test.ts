@@ -21,6 +21,8 @@ describe('whom to sign in as', () => {
       const { text } = await world.control<{ text?: string }>('captcha');
       if (text) await page.getByRole('textbox', { name: 'Captcha' }).fill(text);
       await page.getByTestId('login.SubmitButton').click();
+      // Before that there is no code.
+      await page.getByTestId('otp.OtpInput').waitFor();
       await page.getByTestId('otp.OtpInput').fill(await world.lastCode(mobile));
       await page.getByTestId('otp.SubmitButton').click();
       // What follows a comma says where a button is; the button may say more than its name.
