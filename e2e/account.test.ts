@@ -46,7 +46,8 @@ describe('signing in', () => {
     await flash(page, /^Server not reachable/);
     await page.getByTestId('otp.SubmitButton').click();
     await home(page).waitFor();
-    assert.equal(await page.getByText(/^Server not reachable/).count(), 0);
+    // It fades out, long before it would have gone by itself.
+    await page.getByText(/^Server not reachable/).waitFor({ state: 'detached', timeout: 1000 });
   });
 
   test('wrong and expired codes are refused; a good one opens the app, which stays open until the logout', async () => {

@@ -1,6 +1,6 @@
 import { fetchAndCacheRoles } from '@/graphql/roleLevels';
 import { Alert } from '@/platform/alert';
-import { beginTry } from '@/utils/flash';
+import { hideMessage } from '@/utils/flash';
 import { statusOf } from '@/utils/http';
 import type { Me } from '@/utils/me';
 import { rootNavigation, type Params } from '@/utils/navigation';
@@ -57,7 +57,7 @@ function noteLoss(error: unknown, proof: string, maybe: string, t: Translate): s
 
 /** The screen shows that a try has begun, and nothing any more of the last one. */
 function begin(busy: Busy) {
-  beginTry();
+  hideMessage();
   busy(true);
 }
 
@@ -257,7 +257,7 @@ export async function register(request: Registration, t: Translate, busy: Busy):
     busy(false);
     if (!unfinished) rootNavigation.open({ screen: 'CommonDashboard' });
   };
-  beginTry();
+  hideMessage();
   try {
     if (unfinished?.proof === proof) return await enter(unfinished);
     const { status, data } = await call<Opened>('register', { body: request });
