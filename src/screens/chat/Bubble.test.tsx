@@ -5,6 +5,7 @@ import { playSound } from '@/platform/sound';
 import type { ChatMessage } from '@/session/chat/message';
 
 import { Bubble } from './Bubble';
+import { Players } from './players';
 
 jest.mock('@/platform/sound', () => ({ playSound: jest.fn() }));
 
@@ -52,4 +53,24 @@ test('a voice note goes on while the list takes its row away', async () => {
   expect(sound.release).not.toHaveBeenCalled();
   fireEvent.press(screen.getByRole('button', { name: 'Pause' }));
   expect(sound.pause).toHaveBeenCalled();
+});
+
+test('who leaves before a voice note has come neither hears it nor is told that it failed', async () => {
+  const sound = { play: jest.fn(), pause: jest.fn(), rewind: jest.fn(), release: jest.fn() };
+  const player = new Players().of('d.mp3', 4);
+  let come = (_sound: typeof sound) => {};
+  jest.mocked(playSound).mockImplementation(() => new Promise((resolve) => (come = resolve)));
+  const first = player.toggle('d.mp3');
+  player.release();
+  come(sound);
+  await first;
+  expect(sound.release).toHaveBeenCalled();
+
+  let fail = (_error: Error) => {};
+  jest.mocked(playSound).mockImplementation(() => new Promise((_resolve, reject) => (fail = reject)));
+  const second = player.toggle('d.mp3');
+  player.release();
+  fail(new Error('offline'));
+  await second;
+  expect(player.state).toMatchObject({ playing: false, loading: false });
 });

@@ -20,7 +20,6 @@ class Player {
   private sound?: Sound;
   /** Whether it is still to be heard once it has been opened. */
   private isWanted = false;
-  private isReleased = false;
   private readonly watchers = new Set<() => void>();
 
   constructor(duration: number) {
@@ -52,8 +51,10 @@ class Player {
     this.change({ loading: true });
     try {
       this.sound = await playSound(uri, this.follow);
-      if (this.isReleased) this.sound.release();
-      else if (!this.isWanted) this.sound.pause();
+      if (!this.isWanted) this.release();
+    } catch (error) {
+      // Whoever has gone on meanwhile need not hear of it.
+      if (this.isWanted) throw error;
     } finally {
       this.change({ loading: false });
     }
@@ -74,14 +75,15 @@ class Player {
     this.sound?.pause();
   }
 
-  release() {
-    this.isReleased = true;
-    if (heard === this) heard = undefined;
+  /** The next press opens it anew. */
+  release = () => {
+    this.isWanted = false;
     this.sound?.release();
-  }
+    this.follow();
+  };
 }
 
-class Players {
+export class Players {
   private readonly byFile = new Map<string, Player>();
 
   of(file: string, duration: number): Player {
@@ -90,10 +92,7 @@ class Players {
     return player;
   }
   pause = () => this.byFile.forEach((player) => player.pause());
-  release() {
-    this.byFile.forEach((player) => player.release());
-    this.byFile.clear();
-  }
+  release = () => this.byFile.forEach((player) => player.release());
 }
 
 export const PlayersContext = createContext(new Players());
@@ -103,7 +102,7 @@ export function usePlayers() {
   const screen = use(NavigationContext);
   const [players] = useState(() => new Players());
   useEffect(() => whileInFront(screen, () => players.pause), [screen, players]);
-  useEffect(() => () => players.release(), [players]);
+  useEffect(() => players.release, [players]);
   return players;
 }
 
