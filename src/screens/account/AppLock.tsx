@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Switch, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
+import { Toggle } from '@/components/forms/fields/Toggle';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { authenticate } from '@/platform/biometric';
@@ -16,7 +17,7 @@ const description = "when enabled, you'll need to use biometric authentication t
 /** Turns the lock on or off. Its first question comes with the next lock check. */
 export default function AppLock() {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
+  const { Fonts } = useTheme();
   const [enabled, setEnabled] = useState(false);
   const [asking, setAsking] = useState(false);
   useEffect(() => {
@@ -45,14 +46,7 @@ export default function AppLock() {
       <Imageurl path="dashboard/common" name="shield-lock.png" style={styles.shield} />
       <View style={styles.row}>
         <Text style={[Fonts.ssmall, Fonts.textblue, styles.text]}>{t(description)}</Text>
-        <Switch
-          value={enabled}
-          onValueChange={(next) => void change(next)}
-          disabled={asking}
-          trackColor={{ true: Colors.primary, false: Colors.dot }}
-          thumbColor={Colors.white}
-          accessibilityLabel={t('App Lock')}
-        />
+        <Toggle label="App Lock" value={enabled} disabled={asking} onChange={(next) => void change(next)} />
       </View>
     </View>
   );

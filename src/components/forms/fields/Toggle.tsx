@@ -8,11 +8,12 @@ type Props = {
   /** What a screen reader speaks. Looked up in the translations; its owner draws the words. */
   label: string;
   value?: boolean;
+  disabled?: boolean;
   onChange: (on: boolean) => void;
 };
 
 /** The phone's own switch. Its owner keeps the value. */
-export function Toggle({ label, value, onChange }: Props) {
+export function Toggle({ label, value, disabled, onChange }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const resting = useRest();
@@ -20,7 +21,7 @@ export function Toggle({ label, value, onChange }: Props) {
     <Switch
       value={value}
       onValueChange={onChange}
-      disabled={Boolean(resting)}
+      disabled={disabled || Boolean(resting)}
       trackColor={{ true: Colors.altprimary, false: Colors.dot }}
       thumbColor={Colors.white}
       accessibilityLabel={t(label)}

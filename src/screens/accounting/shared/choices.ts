@@ -36,6 +36,19 @@ export const bankAccountSelect = {
 export const ofCompany = (company: { Id: string } | null | undefined): Condition[] =>
   company ? [`CompanyId,=,${company.Id}`] : [];
 
+type Held = { CompanyId?: string | null } | null | undefined;
+type Form<Name> = { getValues: (name: Name) => Held; setValue: (name: Name, value: undefined) => void };
+
+/** Once a company is chosen: what was chosen of another one goes. */
+export function keepOnlyOf<Name extends string>(
+  company: { Id: string } | null | undefined,
+  form: Form<Name>,
+  names: readonly Name[],
+) {
+  for (const name of names)
+    if (form.getValues(name)?.CompanyId !== company?.Id) form.setValue(name, undefined);
+}
+
 /** Options whose label is their value. */
 export const optionsOf = (...values: string[]) => values.map((value) => ({ label: value, value }));
 

@@ -21,7 +21,7 @@ import { showMessage } from '@/utils/flash';
 
 import { useBeside, usePart, type Beside } from '../../shared/beside';
 import { BookDates } from '../../shared/BookDates';
-import { bankAccountSelect, companySelect, ofCompany, recordSelect } from '../../shared/choices';
+import { bankAccountSelect, companySelect, keepOnlyOf, ofCompany, recordSelect } from '../../shared/choices';
 import { Deciders, useDeciders } from '../../shared/Deciders';
 import { BRANCHS, COMPANY_CUSTOMERS, ofMyCompanies } from '../../shared/documents';
 import { getFiscalYearStart, money } from '../../shared/figures';
@@ -79,9 +79,8 @@ export default function CreateInvoice() {
       beside.change({ advance: '0', ticked: { ids: [] } });
     followStates();
   };
-  const keepOnlyOf = (companyId?: string) => {
-    for (const name of ['Branch', 'Customer', 'BankAccount'] as const)
-      if (control.getValues(name)?.CompanyId !== companyId) control.setValue(name, undefined);
+  const followCompany = (company?: Values['Company']) => {
+    keepOnlyOf(company, control, ['Branch', 'Customer', 'BankAccount']);
     followCustomer();
   };
 
@@ -112,12 +111,7 @@ export default function CreateInvoice() {
       <FormScroll contentContainerStyle={layout.column} footer={footer}>
         <Section title="Company & Customer">
           <View>
-            <ASelect
-              {...companySelect}
-              control={control}
-              name="Company"
-              onChange={(row) => keepOnlyOf(row?.Id)}
-            />
+            <ASelect {...companySelect} control={control} name="Company" onChange={followCompany} />
             <ASelect
               {...recordSelect}
               control={control}

@@ -22,7 +22,7 @@ import { equals } from '@/utils/string';
 
 import { useBeside, usePart, type Beside } from '../../shared/beside';
 import { BookDates } from '../../shared/BookDates';
-import { bankAccountSelect, companySelect, ofCompany, recordSelect } from '../../shared/choices';
+import { bankAccountSelect, companySelect, keepOnlyOf, ofCompany, recordSelect } from '../../shared/choices';
 import { Deciders, useDeciders } from '../../shared/Deciders';
 import {
   COMPANY_VENDORS,
@@ -89,11 +89,6 @@ function Form({ stored }: { stored?: Payout }) {
     ? [...ofCompany(company), 'and', 'Status,=,Active']
     : ['Status,=,Active'];
 
-  const keepOnlyOf = (companyId?: string) => {
-    for (const name of ['BankAccount', 'Vendor'] as const)
-      if (control.getValues(name)?.CompanyId !== companyId) control.setValue(name, undefined);
-  };
-
   const handleSave = async () => {
     const values = watch();
     const objection = objectionTo(values, beside.now);
@@ -121,7 +116,7 @@ function Form({ stored }: { stored?: Payout }) {
             {...companySelect}
             control={control}
             name="Company"
-            onChange={(row) => keepOnlyOf(row?.Id)}
+            onChange={(row) => keepOnlyOf(row, control, ['BankAccount', 'Vendor'])}
           />
           <ASelect
             {...bankAccountSelect}
