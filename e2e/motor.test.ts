@@ -340,7 +340,10 @@ test('a partner tunes the cover, corrects the vehicle and buys a policy', async 
   await page.getByPlaceholder(/manufacturer$/).fill('ren');
   await option(page, 'RENAULT').click();
   await tap(page, 'Kwid', 'RXL (999)', String(new Date().getFullYear() - 6), 'March', '14');
+  await world.control('delay', { call: 'UpdateMyMotor', times: 1, ms: 1500 });
   await button(page, 'Update').click();
+  // What is picked now would be lost.
+  await page.getByRole('button', { name: /^Registration Date/, disabled: true }).waitFor();
   await quoted();
   await text(page, 'Renault Kwid RXL (999CC)').waitFor();
   await text(page, `TN58${series} (Madurai South)`).waitFor();

@@ -4,6 +4,7 @@ import { hideMessage } from '@/utils/flash';
 import { statusOf } from '@/utils/http';
 import type { Me } from '@/utils/me';
 import { rootNavigation, type Params } from '@/utils/navigation';
+import { noteSaving } from '@/utils/resting';
 import { setItem } from '@/utils/storage';
 import { GetErrText, GetErrValue, type Translate } from '@/utils/string';
 
@@ -55,9 +56,10 @@ function noteLoss(error: unknown, proof: string, maybe: string, t: Translate): s
   return `${t(NO_ANSWER)} ${t(maybe)}`;
 }
 
-/** The screen shows that a try has begun, and nothing any more of the last one. */
+/** The screen shows that a try has begun, and nothing any more of the last one. Its entries rest until it is over. */
 function begin(busy: Busy) {
   hideMessage();
+  noteSaving();
   busy(true);
 }
 

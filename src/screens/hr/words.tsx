@@ -75,10 +75,18 @@ export function Counters({ items }: { items: Counter[] }) {
   );
 }
 
-export function TextLink({ text, color, onPress }: { text: string; color?: string; onPress: () => void }) {
+type TextLinkProps = {
+  text: string;
+  color?: string;
+  /** Changes what is to be saved, as with `Press`. */
+  entry?: boolean;
+  onPress: () => void;
+};
+
+export function TextLink({ text, color, ...press }: TextLinkProps) {
   const { Colors } = useTheme();
   return (
-    <Press label={text} onPress={onPress}>
+    <Press label={text} {...press}>
       <Words kind="label" color={color ?? Colors.textLink}>
         {text}
       </Words>

@@ -241,7 +241,7 @@ function Steps({ openRow, Notes, setNotes, onSuccess, onFailure }: StepsProps) {
       </Notice>
       <View style={layout.row}>
         <Image source={{ uri: selfie.uri }} accessibilityLabel={t('Selfie')} style={styles.thumb} />
-        <TextLink text={t('Change selfie')} onPress={() => setConfirming(false)} />
+        <TextLink entry text={t('Change selfie')} onPress={() => setConfirming(false)} />
       </View>
       <Field
         multiline

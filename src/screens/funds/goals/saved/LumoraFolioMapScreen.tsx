@@ -214,15 +214,22 @@ function FundCard({
             <Text style={[Fonts.ltiny, Fonts.fw600, layout.fill, { color: Colors.darkOrange }]}>
               {t('Unfulfilled — not held')}
             </Text>
-            <SmallButton text="Map folio" ground={Colors.white} onPress={onPick} />
+            <SmallButton entry text="Map folio" ground={Colors.white} onPress={onPick} />
           </>
         )}
         {auto ? <Pill text={t('AUTO')} ink={Colors.gain} /> : null}
       </View>
       {folio && (
         <View style={goalStyles.grid}>
-          <SmallButton quiet icon="swap-horizontal" text="Change" onPress={onPick} />
-          <SmallButton quiet icon="unlink-outline" text="Unlink" color={Colors.error} onPress={onUnlink} />
+          <SmallButton entry quiet icon="swap-horizontal" text="Change" onPress={onPick} />
+          <SmallButton
+            entry
+            quiet
+            icon="unlink-outline"
+            text="Unlink"
+            color={Colors.error}
+            onPress={onUnlink}
+          />
         </View>
       )}
     </Card>

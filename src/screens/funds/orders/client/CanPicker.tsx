@@ -57,7 +57,7 @@ export function ClientLine({ client, onClear }: { client: CanData; onClear?: () 
         </Text>
       </View>
       {onClear && (
-        <Press label={t('Clear client')} onPress={onClear} style={styles.clear}>
+        <Press entry label={t('Clear client')} onPress={onClear} style={styles.clear}>
           <Ionicons name="close-circle" size={24} color={Colors.error} />
         </Press>
       )}

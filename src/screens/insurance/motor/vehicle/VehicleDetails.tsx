@@ -71,7 +71,7 @@ export default function VehicleDetails({ route: { params } }: ScreenProps<'Vehic
           />
           <View style={[Layout.rowCenter, { flexWrap: 'wrap', columnGap: 4 }]}>
             <Text style={[Fonts.ltiny, Fonts.textnumber]}>{t('if, you make change to')}</Text>
-            <Press role="link" label={t('vehicle here')} onPress={pickAll}>
+            <Press entry role="link" label={t('vehicle here')} onPress={pickAll}>
               <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>{t('vehicle here')}</Text>
             </Press>
           </View>

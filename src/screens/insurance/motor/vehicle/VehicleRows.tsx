@@ -48,7 +48,7 @@ export function VehicleRows({ regNo, data, isNew, onPick, onEditNumber }: Props)
         <Text style={[Fonts.regular, Fonts.bold, Fonts.textblue, Fonts.uppercase, styles.number]}>
           {regNo || '-'}
         </Text>
-        <Press label={t('Edit number')} onPress={onEditNumber} style={styles.pencil}>
+        <Press entry label={t('Edit number')} onPress={onEditNumber} style={styles.pencil}>
           <Ionicons name="pencil" size={18} color={Colors.textLink} />
         </Press>
       </View>
@@ -62,6 +62,7 @@ export function VehicleRows({ regNo, data, isNew, onPick, onEditNumber }: Props)
         {rows.map(([label, value, step], index) => (
           <Press
             key={label}
+            entry
             label={`${t(label)}, ${value || '-'}`}
             onPress={() => onPick(step)}
             style={[
