@@ -167,7 +167,8 @@ test.each([
   [{ result: 'OTHER', reason: 'CODE: detail' }, ['idle', 'danger: t(CODE)']],
   [404, ['idle', ['alert', 't(ERR_SERVER_UNREACHABLE)', 't(Request failed with status code 404)']]],
 ] as [Reply, unknown[]][])('register answered %j', async (reply, expected) => {
-  expect(await effectsOf('register', reply, () => register(registration, t, busy))).toEqual(expected);
+  const seen = await effectsOf('register', reply, () => register(registration, t, busy));
+  expect(seen).toEqual(['busy', ...expected]);
 });
 
 test.each([

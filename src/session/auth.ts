@@ -250,7 +250,7 @@ export type Registration = {
   Referrer: string;
 };
 
-/** Creates the account and signs in. The screen has switched its spinner on already. */
+/** Creates the account and signs in. */
 export async function register(request: Registration, t: Translate, busy: Busy): Promise<void> {
   const session = getSessionNumber();
   const proof = `${request.Mobile} ${request.OtpId}`;
@@ -259,7 +259,7 @@ export async function register(request: Registration, t: Translate, busy: Busy):
     busy(false);
     if (!unfinished) rootNavigation.open({ screen: 'CommonDashboard' });
   };
-  hideMessage();
+  begin(busy);
   try {
     if (unfinished?.proof === proof) return await enter(unfinished);
     const { status, data } = await call<Opened>('register', { body: request });

@@ -34,7 +34,6 @@ export default function RegisterScreen({ route }: ScreenProps<'Register'>) {
   const ready = formState.isValid && !!role;
 
   const submit = handleSubmit(async (values) => {
-    setLoading(true);
     const Referrer = (await getReferralCode().catch(() => null)) ?? '';
     await register({ ...values, Mobile: mobile, OtpId: otpId, Role: role, Referrer }, t, setLoading);
   });
