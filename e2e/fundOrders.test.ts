@@ -105,6 +105,11 @@ async function choosePlanDates(page: Page) {
 test('a customer searches, reads a fund and pays a purchase; a refused order keeps its form', async () => {
   const fund = 'Sahyadri Mid Cap Fund';
   const page = await open('waiting', 'Search Funds');
+  const choosePayment = async () => {
+    await pick(page, /^Folio No/, 'NEW');
+    await pick(page, /^Source account no/, account(customer().MfCanId).AccountNo!);
+    await chip(page, 'UPI');
+  };
   await startBuying(page, fund, 'Lumpsum (One-Time)');
   await chip(page, '₹500');
   await text(page, 'Minimum amount is 1000').waitFor();
@@ -116,9 +121,7 @@ test('a customer searches, reads a fund and pays a purchase; a refused order kee
   await tap(page, 'Buy');
   await tap(page, 'Pay');
   await text(page, 'Folio No is required').waitFor();
-  await pick(page, /^Folio No/, 'NEW');
-  await pick(page, /^Source account no/, account(customer().MfCanId).AccountNo!);
-  await chip(page, 'UPI');
+  await choosePayment();
 
   await world.control('fail', { call: 'UserMfTransact', error: 'ERR_ORDER: The bank is closed' });
   await tap(page, 'Pay');
@@ -126,11 +129,19 @@ test('a customer searches, reads a fund and pays a purchase; a refused order kee
   await button(page, 'Pay').dblclick();
   await page.frameLocator('iframe').getByText('₹5,000', { exact: true }).waitFor();
   assert.equal(units(customer().Id, fund), 0);
-  await payInside(page);
+
+  // The phone ends the app over the payment, and he orders the same from the home.
+  await page.goto(world.platform.url);
+  await openInvestments(page, true);
+  await tap(page, 'Search Funds');
+  await startBuying(page, fund, 'Lumpsum (One-Time)');
+  await chip(page, '₹5000');
+  await tap(page, 'Buy');
+  await choosePayment();
   await tap(page, 'Pay');
-  await text(page, /^You have already placed an order here.\s+Sahyadri Mid Cap.* · ₹5,000 · /).waitFor();
+  await text(page, /^You have already sent this one.\s+Sahyadri Mid Cap.* · ₹5,000 · /).waitFor();
   await tap(page, 'Open its payment');
-  await page.frameLocator('iframe >> nth=-1').getByText('Payment received').waitFor();
+  await payInside(page);
   await page.goto(world.platform.url);
   await openInvestments(page, true);
   await tap(page, 'My Folios');

@@ -15,13 +15,16 @@ import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
+import { joined } from '@/utils/string';
 
 import { INSERTUSERPAYEEZZ, type CanRecord, type InvestorRecord } from '../shared/accounts/documents';
 import { getMandates } from '../shared/codes';
 import { layout } from '../shared/layout';
+import { paymentAddress } from '../shared/orders/input';
 import { useWorded } from '../shared/useWorded';
 import { ClientLine } from './client/CanPicker';
 import { AccountSelect } from './fields/Select';
+import { useOnce } from './placing/useOnce';
 import { useStay } from './placing/useStay';
 import { useOwnInvestor, type Account } from './queries';
 
@@ -57,6 +60,7 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
   const worded = useWorded();
   const nav = useNav();
   const stay = useStay();
+  const once = useOnce();
   const [account, setAccount] = useState<Account>();
   const [RegMode, setRegMode] = useState<string>();
   const [limit, setLimit] = useState<number>();
@@ -72,8 +76,17 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
       MaxAmt,
       RegMode,
     };
+    const mandate = {
+      order: joined(' ', account?.BankName, account?.AccountNo),
+      amount: Number(MaxAmt),
+      kind: 'Mandate',
+      parts: [joined(' ', 'Mandate', can.Id, account?.Id, MaxAmt)],
+      outside: true,
+    };
     const label = t('Mandate of up to {{amount}}', { amount: writeAmount(MaxAmt) });
-    const outcome = await stay.during(() => insert({ Input }, { label, subject: can.Id }));
+    const outcome = await stay.during(() =>
+      once(mandate, () => insert({ Input }, { label, subject: can.Id })),
+    );
     if (!outcome.ok)
       return showMessage({
         type: 'danger',
@@ -81,7 +94,7 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
       });
     showMessage({ type: 'success', message: t('Mandate link sent successfully') });
     nav.goBack();
-    const link = outcome.data.InsertUserPayeezz?.ApprovalLink?.trim();
+    const link = paymentAddress(outcome.data.InsertUserPayeezz);
     if (link) void openLink(link);
   };
 

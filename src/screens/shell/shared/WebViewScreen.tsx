@@ -13,7 +13,7 @@ import { WebView, type WebViewHandle } from '@/platform/webView';
 import { palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
-import { forgetPayment } from '@/utils/payments';
+import { forgetPayment } from '@/utils/placedOrders';
 
 import { scriptAfter, scriptBefore } from '../pageScript';
 import { addressToLoad, isOwnSite, isWebAddress } from '../webAddress';

@@ -49,7 +49,6 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
     const outcome = await stay.during(() => place({ Input }, canData.FullName));
     if (!outcome.ok) return;
     const url = paymentAddress(outcome.data.AddTransact);
-    stay.note(Input, url);
     if (url) return nav.navigate('WebView', { url });
     showMessage({ type: 'success', message: t('Transaction submitted successfully') });
     nav.goBack();
@@ -78,7 +77,7 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
           text="Submit for Payment"
           busy={stay.busy || waits}
           disabled={!isComplete}
-          onClick={() => stay.once(submit)}
+          onClick={submit}
         />
       </ScreenFoot>
     </>

@@ -66,7 +66,6 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
     if (!outcome.data.UserMfTransact) return;
     showMessage({ type: 'success', message: t('Order placed successfully!') });
     const url = paymentAddress(outcome.data.UserMfTransact);
-    stay.note(Input, url);
     if (url) nav.navigate('WebView', { url });
   };
 
@@ -102,7 +101,7 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
           busy={placing || waits}
           // A partner orders for a client only when it is known that they have no CAN themselves.
           disabled={(!MfCan && !(isPartner && isKnown(byPan))) || stay.busy}
-          onClick={() => stay.once(pay)}
+          onClick={pay}
         />
       </ScreenFoot>
     </>

@@ -73,7 +73,7 @@ export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }:
             ) : null}
             <ScreenFoot bar pair>
               <WideButton paired outlined text="Cancel" disabled={stay.busy} onClick={onClose} />
-              <WideButton paired text="Place order" busy={stay.busy} onClick={() => stay.once(submit)} />
+              <WideButton paired text="Place order" busy={stay.busy} onClick={submit} />
             </ScreenFoot>
           </>
         }

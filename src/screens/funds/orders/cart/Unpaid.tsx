@@ -10,36 +10,36 @@ import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
-import { forgetPayment, readPayments, type Payment, type Payments } from '@/utils/payments';
+import { forgetPayment, readOrders, type PlacedOrder } from '@/utils/placedOrders';
 
-import { figuresOf } from '../placing/useOrder';
+import { figuresOf, isPaid, openingOf } from '../placing/words';
 
-/** What is known of an order, and the way to its page. */
-function wordsFor({ kind, outside }: Payment, t: TFunction) {
-  if (kind === 'Purchase' || kind === 'Sip')
-    return [t(outside ? 'Sent for payment' : 'Not paid yet'), t('Open its payment')] as const;
-  return [`${t('Sent for approval')} · ${t(term(kind))}`, t('Open its approval')] as const;
-}
+/** What is known of an order. */
+const stateOf = ({ kind, outside }: PlacedOrder, t: TFunction) =>
+  isPaid(kind)
+    ? t(outside ? 'Sent for payment' : 'Not paid yet')
+    : `${t('Sent for approval')} · ${t(term(kind))}`;
 
 /** The orders that were placed and whose payment page was left. Nothing else leads back to it. */
 export function Unpaid() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
-  const [payments, setPayments] = useState<Payments>({});
-  const read = useCallback(() => void readPayments().then(setPayments), []);
+  const [orders, setOrders] = useState<PlacedOrder[]>([]);
+  const read = useCallback(() => void readOrders().then(setOrders), []);
   useFocusEffect(read);
 
-  return Object.entries(payments).map(([url, payment]) => {
-    const { order } = payment;
-    const [state, open] = wordsFor(payment, t);
+  return orders.map((placed) => {
+    const { order, kind, url } = placed;
+    if (!url) return null;
+    const open = t(openingOf(kind));
     return (
       <Card key={url}>
         <View style={styles.row}>
           <View style={styles.text}>
-            <Text style={[Fonts.tiny, Fonts.fw600, { color: Colors.darkOrange }]}>{state}</Text>
+            <Text style={[Fonts.tiny, Fonts.fw600, { color: Colors.darkOrange }]}>{stateOf(placed, t)}</Text>
             <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue]}>{order}</Text>
-            <Text style={[Fonts.tiny, Fonts.textnumber]}>{figuresOf(payment)}</Text>
+            <Text style={[Fonts.tiny, Fonts.textnumber]}>{figuresOf(placed)}</Text>
           </View>
           <Press
             label={`${t('Remove')} ${order}`}

@@ -91,8 +91,9 @@ export function sipMinStart(day: number, today = new Date()): Date {
 
 /** Where an order is paid for or approved; empty when it needs neither. */
 export const paymentAddress = (
-  answer: { PaymentLink?: Text; AppLinkPrim?: Text } | null | undefined,
-): string => answer?.PaymentLink?.trim() || answer?.AppLinkPrim?.trim() || '';
+  answer: { PaymentLink?: Text; AppLinkPrim?: Text; ApprovalLink?: Text } | null | undefined,
+): string =>
+  [answer?.PaymentLink, answer?.AppLinkPrim, answer?.ApprovalLink].find((link) => link?.trim())?.trim() ?? '';
 
 /** The days of a month, as choices. */
 export const daysUpTo = (last: number) =>
