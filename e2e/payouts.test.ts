@@ -7,7 +7,7 @@ import { entryTypeOf } from '../local-platform/data/ledger';
 import { today } from '../local-platform/engine/clock';
 import { bookDay } from '../local-platform/rules/accounting.books';
 import { approveVendor, back, cards, choose, exactly, openAccounts, uploadPaper } from './accountingSteps';
-import { button, scrollUntil, text } from './steps';
+import { button, restAWhile, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -194,15 +194,33 @@ test('what is corrected while an administrator reads it is approved only once he
   await dialog.getByPlaceholder('Enter comment...').fill('As agreed');
   const third = await correct('2,50,000');
   const approve = dialog.getByRole('button', exactly('Approve'));
+  // The page follows when he is back at his phone; what he is asked stays as it is.
+  await restAWhile(admin);
+  await text(admin, third).first().waitFor();
+  await text(admin, `Payout of ${second} to ${payee}`).waitFor();
   await approve.click();
   await changed.waitFor();
   await text(admin, `Payout of ${third} to ${payee}`).waitFor();
   await world.control('fail', { call: 'MyPayouts', error: 'ERR_SERVER', times: 1 });
   await approve.click();
   await text(admin, /^Nothing was sent/).waitFor();
-  assert.equal(payout.ApprovalStatus, false);
+  // Who closes the question while that is checked has not approved it.
+  await world.control('delay', { call: 'MyPayouts', ms: 1500, times: 1 });
   await approve.click();
+  await dialog.getByRole('button', exactly('Close')).click();
+  await dialog.waitFor({ state: 'detached' });
+  await admin.waitForTimeout(2500);
+  assert.equal(payout.ApprovalStatus, false);
+
+  // A correction that is quicker than his word is told afterwards.
+  await button(admin, /^Approve$/).click();
+  await dialog.getByPlaceholder('Enter comment...').fill('As agreed');
+  await world.control('delay', { call: 'ApprovePayout', ms: 6000, times: 1 });
+  await approve.click();
+  const fourth = await correct('3,50,000');
   await text(admin, /^\w+\/PO\//).waitFor();
+  await admin.getByText(`Payout of ${third} to ${payee} → Payout of ${fourth} to ${payee}`).waitFor();
+  await inDialog(admin, 'OK').click();
   assert.equal(db().find('AccountingApproval', { EntityId: payout.Id })?.ReviewComment, 'As agreed');
   await Promise.all([admin.close(), maker.close()]);
 });

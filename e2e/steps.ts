@@ -35,6 +35,17 @@ export async function answered(page: Page, root: string, action: () => Promise<u
   await answer;
 }
 
+/** Lays the phone aside for so long that the app reads its screens anew. */
+export const restAWhile = (page: Page) =>
+  page.evaluate(() => {
+    for (const state of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value: state });
+      document.dispatchEvent(new Event('visibilitychange'));
+      const { now } = Date;
+      Date.now = () => now() + 31_000;
+    }
+  });
+
 /** Enters a new customer in the first step of a wizard that makes a lead. */
 export async function addCustomer(page: Page, mobile: string, name: string, pan?: string) {
   await press(page, /^Mobile/);

@@ -24,6 +24,9 @@ export const core: Record<string, string> = {
     'இதற்கு முந்தைய உங்கள் மாற்றம் இன்னும் சேமிக்கப்படுகிறது. சற்று நேரத்தில் மீண்டும் முயலவும்.',
   'This has changed since you read it, so nothing was sent. Please look at it again.':
     'நீங்கள் படித்த பிறகு இது மாறியுள்ளதால், எதுவும் அனுப்பப்படவில்லை. மீண்டும் பார்க்கவும்.',
+  'Changed before your decision': 'உங்கள் முடிவுக்கு முன் மாற்றப்பட்டது',
+  'Somebody corrected this just before, so you decided about something else than you saw.':
+    'இதற்குச் சற்று முன் ஒருவர் இதைத் திருத்தினார்; நீங்கள் பார்த்ததல்ல, வேறொன்றே முடிவு செய்யப்பட்டது.',
   'Nothing was sent: the app could not check whether this has changed. Please try again.':
     'எதுவும் அனுப்பப்படவில்லை: இது மாறியுள்ளதா என்று செயலியால் பார்க்க இயலவில்லை. மீண்டும் முயலவும்.',
   'No connection. Please check your internet and try again.': 'இணைப்பு இல்லை. இணையத்தைச் சரிபார்த்து மீண்டும் முயலவும்.',

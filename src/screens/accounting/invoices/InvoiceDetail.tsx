@@ -11,10 +11,10 @@ import type { RowOf } from '@/graphql/builder';
 import type { Filters } from '@/graphql/filters';
 import type { ResultOf } from '@/graphql/tada';
 import { stepOf } from '@/graphql/trace';
+import { useDecision, type Question, type Shown } from '@/hooks/useDecision';
 import { useNav } from '@/hooks/useNav';
 import { together, useRead, type Reading } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
-import { useUnchanged, type Shown } from '@/hooks/useUnchanged';
 import { useTheme } from '@/theme';
 import { openPage } from '@/utils/contactLinks';
 import { useMe } from '@/utils/me';
@@ -56,7 +56,7 @@ export default function InvoiceDetail({ route: { params } }: ScreenProps<'Invoic
       title="Invoice Details"
       read={together(read, items)}
       empty="Invoice not found"
-      foot={invoice && <ActionBar invoice={invoice} read={[read, items]} />}
+      foot={invoice && <ActionBar invoice={invoice} items={items.rows} read={[read, items]} />}
     >
       {invoice && <Details invoice={invoice} items={items.rows} payments={payments} />}
     </Page>
@@ -197,32 +197,39 @@ function Amounts({ invoice }: { invoice: Invoice }) {
   );
 }
 
-function ActionBar({ invoice, read }: { invoice: Invoice; read: Shown[] }) {
+function ActionBar({ invoice, items, read }: { invoice: Invoice; items: Item[]; read: Shown[] }) {
   const { Id, ApprovalStatus } = invoice;
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const me = useMe();
-  const [isUnchanged, checking] = useUnchanged(...read);
+  const { isStill, decide, checking } = useDecision(...read);
   const [approve, approving] = useSave(APPROVE_INVOICE);
   const [generate, generating] = useSave(GENERATE_INVOICE_PDF);
 
-  const approveNow = async () => {
-    if (!(await isUnchanged())) return;
-    const outcome = await approve(
-      { Input: { Id, ApprovalStatus: 'Approved' } },
-      stepOf(INVOICES, oneInvoice(Id), { ApprovalStatus: true }),
-    );
-    if (outcome.ok)
-      tellVerdict(outcome.data.ApproveInvoice, 'Invoice approved successfully', 'Failed to approve invoice');
-  };
   const ask = async () => {
+    const words = (one: Invoice) => [
+      `${t(kindOf(one).name)}: ${one.CompanyCustomer?.CustomerName ?? '-'}, ${money(one.GrandTotal)}`,
+    ];
+    const question: Question<Invoice> = { seen: [invoice, ...items], words };
+    const approveNow = async () => {
+      const outcome = await decide(question, () =>
+        approve(
+          { Input: { Id, ApprovalStatus: 'Approved' } },
+          stepOf(INVOICES, oneInvoice(Id), { ApprovalStatus: true }),
+        ),
+      );
+      if (outcome?.ok)
+        tellVerdict(
+          outcome.data.ApproveInvoice,
+          'Invoice approved successfully',
+          'Failed to approve invoice',
+        );
+    };
+
     const isHere = notePlace();
-    if (!(await isUnchanged()) || !isHere()) return;
-    const what = `${t(kindOf(invoice).name)}: ${invoice.CompanyCustomer?.CustomerName ?? '-'}, ${money(invoice.GrandTotal)}`;
-    confirm(t('Approve Invoice'), `${t('Are you sure you want to approve this invoice?')}\n\n${what}`, {
-      text: 'Approve',
-      onPress: approveNow,
-    });
+    if (!(await isStill(question)) || !isHere()) return;
+    const text = [t('Are you sure you want to approve this invoice?'), '', ...words(invoice)].join('\n');
+    confirm(t('Approve Invoice'), text, { text: 'Approve', onPress: approveNow });
   };
   const download = async () => {
     const isHere = notePlace();

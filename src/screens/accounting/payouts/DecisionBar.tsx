@@ -6,9 +6,9 @@ import { Text, View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { stepOf } from '@/graphql/trace';
+import { useDecision, type Shown } from '@/hooks/useDecision';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
-import { useUnchanged, type Shown } from '@/hooks/useUnchanged';
 import { useTheme } from '@/theme';
 import { notePlace } from '@/utils/navigation';
 
@@ -49,19 +49,27 @@ export function DecisionBar({ payout, read }: Props) {
   const { Colors, Fonts } = useTheme();
   const [open, setOpen] = useState(false);
   const [verb, setVerb] = useState<keyof typeof decisions>('Approve');
+  const [seen, setSeen] = useState(payout);
   const [comment, setComment] = useState('');
-  const [isUnchanged, checking] = useUnchanged(read);
-  const [decide, deciding] = useSave(APPROVE_PAYOUT);
+  const { isStill, decide, withdraw, checking } = useDecision(read);
+  const [send, deciding] = useSave(APPROVE_PAYOUT);
   const busy = checking || deciding;
   useHoldScreen(open);
   const { color, prompt, placeholder, done } = decisions[verb];
   const Approve = verb === 'Approve';
   const PayoutId = payout.Id ?? '';
+  const words = (one: Payout) => [
+    t('Payout of {{amount}} to {{name}}', { amount: money(one.NetAmount), name: payeeOf(one) }),
+  ];
 
-  const close = () => setOpen(false);
+  const close = () => {
+    withdraw();
+    setOpen(false);
+  };
   const ask = async (chosen: typeof verb) => {
     const isHere = notePlace();
-    if (!(await isUnchanged()) || !isHere()) return;
+    if (!(await isStill({ seen: [payout] })) || !isHere()) return;
+    setSeen(payout);
     setVerb(chosen);
     setComment('');
     setOpen(true);
@@ -69,13 +77,13 @@ export function DecisionBar({ payout, read }: Props) {
   const handleApprovalSubmit = async () => {
     const ApprovalComment = comment.trim() || undefined;
     if (!Approve && !ApprovalComment) return complain('Please enter a reason for rejection');
-    // The dialog may have been open for long.
-    if (!(await isUnchanged())) return;
-    const outcome = await decide(
-      { Input: { PayoutId, Approve, ApprovalComment } },
-      stepOf(PAYOUTS, onePayout(PayoutId), { Status: Approve ? 'Approved' : 'Rejected' }),
+    const outcome = await decide({ seen: [seen], words, follow: setSeen }, () =>
+      send(
+        { Input: { PayoutId, Approve, ApprovalComment } },
+        stepOf(PAYOUTS, onePayout(PayoutId), { Status: Approve ? 'Approved' : 'Rejected' }),
+      ),
     );
-    if (outcome.ok && tellVerdict(outcome.data.ApprovePayout, done, NOT_PROCESSED)) close();
+    if (outcome?.ok && tellVerdict(outcome.data.ApprovePayout, done, NOT_PROCESSED)) close();
   };
 
   const foot = (
@@ -107,9 +115,7 @@ export function DecisionBar({ payout, read }: Props) {
         ))}
       </ScreenFoot>
       <SheetFrame open={open} close={close} title={t(`${verb} Payout`)} foot={foot}>
-        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
-          {t('Payout of {{amount}} to {{name}}', { amount: money(payout.NetAmount), name: payeeOf(payout) })}
-        </Text>
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{words(seen)}</Text>
         <FloatingLabelInput
           label={Approve ? t(prompt) : `${t(prompt)} *`}
           placeholder={t(placeholder)}

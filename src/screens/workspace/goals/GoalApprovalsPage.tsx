@@ -4,9 +4,9 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { findGone } from '@/graphql/readRows';
 import type { ResultOf } from '@/graphql/tada';
+import { useDecision } from '@/hooks/useDecision';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
-import { useUnchanged } from '@/hooks/useUnchanged';
 import { useTheme } from '@/theme';
 import { AMBER, Animated, Chevron, GREEN, Icon, INK, MUTED, ORANGE } from '@/theme/workspace';
 import { showMessage } from '@/utils/flash';
@@ -25,30 +25,42 @@ type Pending = NonNullable<ResultOf<typeof MY_PENDING_GOAL_APPROVALS>['MyPending
 type PendingSet = NonNullable<Pending['MonthlyGoalSets']>[number];
 type Action = 'Approve' | 'Reject';
 
+const nameOf = ({ User }: PendingSet) => User?.FullName || 'POSP';
+
+function figureOf({ MetricKey, Target }: NonNullable<PendingSet['Targets']>[number]) {
+  const { label, unit } = describeKey(MetricKey);
+  return { label, figure: fmtMetric(Target, unit) };
+}
+
+const wordsOf = (set: PendingSet) => [
+  nameOf(set),
+  ...(set.Targets ?? []).map(figureOf).map(({ label, figure }) => `${label}: ${figure}`),
+];
+
 /** The commitments of the people below that wait for the user's word. */
 export default function GoalApprovalsPage() {
   const pending = useRead(MY_PENDING_GOAL_APPROVALS);
-  const [isUnchanged] = useUnchanged(pending);
+  const { decide } = useDecision(pending);
   const [save] = useSave(REVIEW_MONTHLY_GOAL_SET);
   const [open, toggle, setOpen] = useOneOpen<string>();
   // Lasts until the list is read again, so that a reviewed set is not reviewed a second time.
   const [busy, setBusy] = useState(false);
   const sets = pending.rows;
 
-  async function send(Id: string, Action: Action) {
+  async function review(set: PendingSet, Action: Action) {
+    const { Id } = set;
+    setBusy(true);
     // A set that was reviewed waits no more, and takes no second word.
     const find = findGone(MY_PENDING_GOAL_APPROVALS, {}, Id);
-    const outcome = await save({ Input: { Id, Action } }, { subject: [Id, Action], find });
-    if (outcome.ok)
+    const outcome = await decide({ seen: [set], words: wordsOf }, () =>
+      save({ Input: { Id, Action } }, { subject: [Id, Action], find }),
+    );
+    if (outcome?.ok)
       showMessage({ message: Action === 'Approve' ? 'Goals approved' : 'Goals rejected', type: 'success' });
-    else if (!outcome.unanswered)
+    else if (outcome && !outcome.unanswered)
       showMessage({ message: 'Could not update. Please try again.', type: 'danger' });
     // Also after a refusal: somebody else may have reviewed it.
-    await pending.reload();
-  }
-  async function review(Id: string, Action: Action) {
-    setBusy(true);
-    if (await isUnchanged(Id)) await send(Id, Action);
+    if (outcome) await pending.reload();
     else setOpen(Id);
     setBusy(false);
   }
@@ -65,7 +77,7 @@ export default function GoalApprovalsPage() {
                 open={open === set.Id}
                 onToggle={() => toggle(set.Id)}
                 busy={busy}
-                onReview={(action) => review(set.Id, action)}
+                onReview={(action) => review(set, action)}
               />
             </Animated.View>
           ))}
@@ -93,7 +105,7 @@ type CardProps = {
 
 function SetCard({ set, open, onToggle, busy, onReview }: CardProps) {
   const { Colors, Fonts } = useTheme();
-  const name = set.User?.FullName || 'POSP';
+  const name = nameOf(set);
   const targets = set.Targets ?? [];
   const line = `${monthLabel(set.Month)} · ${targets.length} targets · ${open ? 'Hide' : 'View'} details`;
   return (
@@ -110,12 +122,12 @@ function SetCard({ set, open, onToggle, busy, onReview }: CardProps) {
       </Press>
       {open && (
         <View style={styles.targets}>
-          {targets.map(({ MetricKey, Target }) => {
-            const { label, unit } = describeKey(MetricKey);
+          {targets.map((target) => {
+            const { label, figure } = figureOf(target);
             return (
-              <View key={MetricKey} style={spread}>
+              <View key={target.MetricKey} style={spread}>
                 <Text style={[Fonts.tiny, styles.rest, { color: SLATE }]}>{label}</Text>
-                <Text style={[Fonts.ltiny, Fonts.fw700, { color: INK }]}>{fmtMetric(Target, unit)}</Text>
+                <Text style={[Fonts.ltiny, Fonts.fw700, { color: INK }]}>{figure}</Text>
               </View>
             );
           })}
