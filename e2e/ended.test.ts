@@ -278,6 +278,28 @@ test('the app opens when nobody can read what it has stored', async () => {
   await button(page, /^Menu/).waitFor();
 });
 
+test('what was saved behind the back of its user is told when the app is opened again', async () => {
+  const page = await world.phoneOf('partner');
+  await openRoute(page, 'Termform');
+  await addCustomer(page, '9876502014', 'Uma Iyer');
+  await pickBirthday(page, 40);
+  await choose(page, 'Profession Type', 'Doctor');
+  await fill(page, { 'Monthly Income': '85000', Pincode: '625001' });
+  await world.control('delay', { call: 'InsertMyLead', ms: 1500, times: 1 });
+  await press(page, 'Submit');
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden', configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  await text(page, 'Lead added successfully').waitFor();
+  const told = text(page, /^Saved at \d\d:\d\d: Lead for Term Insurance, Uma Iyer$/);
+  await page.reload();
+  await told.waitFor();
+  await page.reload();
+  await text(page, 'Complete information about this lead').waitFor();
+  assert.equal(await told.count(), 0);
+});
+
 for (const [title, mobile, after, message, income] of [
   ['is made once', '9876502012', false, 'No answer came. Checking whether this was saved…', 85_000],
   ['is not made again', '9876502011', true, /^No answer came. This may or may not/, 85_000],

@@ -7,6 +7,12 @@ import type { Doubt } from './doubts';
 
 const nameOf = ({ label }: Doubt) => label ?? i18n.t('Your last entry');
 
+/** The hour, with its day unless that is today. */
+export function momentOf(at: number) {
+  const moment = dayjs(at);
+  return moment.format(moment.isSame(undefined, 'day') ? 'HH:mm' : 'D/M, HH:mm');
+}
+
 /** Puts a question about an earlier save. The texts are the app's English; no answer means that the user checks first. */
 function ask<Answer>(
   earlier: Doubt,
@@ -16,13 +22,15 @@ function ask<Answer>(
   next = earlier,
 ) {
   const { t } = i18n;
-  const sentAt = dayjs(earlier.at);
-  const time = sentAt.format(sentAt.isSame(undefined, 'day') ? 'HH:mm' : 'D/M, HH:mm');
   return new Promise<Answer | undefined>((resolve) => {
-    Alert.alert(t(title), t(text, { what: nameOf(earlier), time, next: nameOf(next) }), [
-      { text: t("I'll check first"), style: 'cancel', onPress: () => resolve(undefined) },
-      ...answers.map(([words, answer]) => ({ text: t(words), onPress: () => resolve(answer) })),
-    ]);
+    Alert.alert(
+      t(title),
+      t(text, { what: nameOf(earlier), time: momentOf(earlier.at), next: nameOf(next) }),
+      [
+        { text: t("I'll check first"), style: 'cancel', onPress: () => resolve(undefined) },
+        ...answers.map(([words, answer]) => ({ text: t(words), onPress: () => resolve(answer) })),
+      ],
+    );
   });
 }
 

@@ -7,6 +7,7 @@
  *   doubts.ts     the saves of which nobody knows yet: from before they go out until it is certain what became of them
  *   lookUp.ts     the search for such a save among the server's records
  *   questions.ts  the questions for the user, where the server cannot tell
+ *   untold.ts     what was saved while the app was not in front, to be told when its user is back
  *   whole.ts      what makes one thing with a record, such as an invoice's lines
  *   inTurn.ts     mutations that only set values: these just go out again
  *   reload.ts     the open screens, which may show what was before
@@ -38,6 +39,7 @@ import { reloadOpen, reloadRest } from './reload';
 import { concerns, isAboutSame, repeats, SETS_VALUES, STEPS } from './sameSave';
 import { earliestNow } from './serverClock';
 import { CONNECTION_FAILED, isUnanswered, type TransportError } from './transport';
+import { noteUntold } from './untold';
 import { completeLeft, completeWhole, takeBack, whenCompleted } from './whole';
 import { fieldOf, identifiersIn, isLate, notSent, unknownRecord, wishesOf, type Wishes } from './wishes';
 
@@ -202,6 +204,7 @@ async function send(save: Save): Promise<Answer> {
 function conclude(save: Save, doubt: Doubt, record: unknown) {
   // Its form comes back with the next session.
   if (record && isLate(save.wishes)) return doubts.change(doubt, { doneBy: Date.now(), stands: 'unseen' });
+  if (record) void noteUntold(doubt);
   // Before this answer came, he has left the form and sent another one about the same.
   const isNext = (next: Save) => next !== save && isAboutSame(next.doubt, doubt);
   if (record && savesUnderWay().some(isNext))

@@ -6,6 +6,7 @@ import { lazyScreen, preload } from '@/components/navigation/lazyScreen';
 import { ScreenFrame } from '@/components/navigation/ScreenFrame';
 import { fade, noFade } from '@/components/navigation/transitions';
 import { AboveKeyboard } from '@/components/ui/AboveKeyboard';
+import { tellUntold } from '@/graphql/untold';
 import { ME } from '@/utils/me';
 import { LeadSectionsContext, type Params } from '@/utils/navigation';
 import { useAuth } from '@/utils/store';
@@ -38,6 +39,7 @@ const screens = Object.entries(routeTable).map(([name, route]) => (
 export const RuzuraroBottomNavigator = memo(function RuzuraroBottomNavigator() {
   const { token } = useAuth();
   useEffect(fetchAhead, []);
+  useEffect(tellUntold, []);
   const isRead = useUnsent();
   if (!isRead) return null;
   return (

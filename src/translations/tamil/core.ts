@@ -17,6 +17,7 @@ export const core: Record<string, string> = {
   'Not sent again. Please check whether the first one was saved.':
     'மீண்டும் அனுப்பப்படவில்லை. முதலாவது சேமிக்கப்பட்டதா என்று சரிபார்க்கவும்.',
   'Please check': 'சரிபார்க்கவும்',
+  'Saved at {{time}}: {{what}}': '{{time}} மணிக்குச் சேமிக்கப்பட்டது: {{what}}',
   'Already saved': 'ஏற்கனவே சேமிக்கப்பட்டது',
   'Save another': 'இன்னொன்றைச் சேமி',
   'This is still being sent. Please wait a moment.': 'இன்னும் அனுப்பப்படுகிறது. சற்று காத்திருக்கவும்.',
