@@ -237,6 +237,44 @@ test('an invoice is whole or not there, also when the app ends or a line is refu
   await page.close();
 });
 
+test('an invoice that was approved while its form is still open is not made a second time', async () => {
+  const page = await openAccounts(world, 'accountant', /^Invoices,/);
+  await button(page, /^Create$/).click();
+  await choose(page, /^Company \*/, /^ORN/);
+  await choose(page, /^Customer \*/, /^Chola Motors/, 'Chola');
+  await button(page, 'Add Item').click();
+  await page.getByPlaceholder('0.00').fill('8642');
+  await world.control('drop', { call: 'InsertInvoiceItem', times: 1, after: true });
+  await world.control('fail', { call: 'MyInvoiceItems', times: 1, error: 'ERR_SERVER' });
+  await button(page, 'Save Invoice').click();
+  await text(page, /before all of this was saved/).waitFor();
+
+  const admin = await openQueue('admin');
+  await cards(admin, /Customer: Chola Motors/)
+    .first()
+    .getByRole('button', exactly('View'))
+    .click();
+  await text(admin, 'Grand Total').waitFor();
+  await button(admin, 'Approve Invoice').click();
+  await button(admin, /^Approve$/)
+    .last()
+    .click();
+  await button(admin, 'Download Invoice').waitFor();
+  await admin.close();
+
+  await page.getByPlaceholder('0.00').fill('8600');
+  for (let tries = 0; tries < 2; tries += 1) {
+    await button(page, 'Save Invoice').click();
+    await text(page, 'This invoice is approved already').waitFor();
+    await text(page, 'This invoice is approved already').waitFor({ state: 'detached' });
+  }
+  assert.deepEqual(
+    [8642, 8600].map((SubTotal) => db().where('Invoice', { SubTotal }).length),
+    [1, 0],
+  );
+  await page.close();
+});
+
 test('a lost answer makes no second customer, invoice or credit note', async () => {
   const lose = (call: string) => world.control('drop', { call, times: 1, after: true });
   const hide = (call: string) => world.control('fail', { call, times: 1, error: 'ERR_SERVER' });

@@ -107,7 +107,11 @@ export function invoicing({ db, files, record, mutation, save, remove }: Api, de
   mutation('ModifyInvoice', ({ Input }, call) =>
     asInput(Input).Id ? save('Invoice', Input, call) : refuse('ERR_INVALID_INPUT'),
   );
-  mutation('RemoveInvoice', ({ Input }, call) => remove('Invoice', asInput(Input).Id, call));
+  mutation('RemoveInvoice', ({ Input }, call) =>
+    own(asInput(Input).Id, call).ApprovalStatus
+      ? refuse('ERR_INVALID_VALUE', 'This invoice is approved already')
+      : remove('Invoice', asInput(Input).Id, call),
+  );
 
   desk.serve('Invoice', {
     word: 'Invoice',

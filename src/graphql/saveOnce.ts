@@ -143,8 +143,10 @@ async function settle(save: Save, earlier: Doubt): Promise<Answer | undefined> {
 async function goOnFrom(save: Save, earlier: Doubt, found: unknown) {
   const { client, wishes, doubt } = save;
   const isSame = repeats(doubt, earlier);
-  if (earlier.isTakenBack || (earlier.whole && !isSame && isFrom(doubt.form, earlier)))
-    return takeBack(client, earlier, found, wishes.sessionNumber);
+  if (earlier.isTakenBack || (earlier.whole && !isSame && isFrom(doubt.form, earlier))) {
+    const refusal = await takeBack(client, earlier, found, wishes.sessionNumber);
+    return refusal && { data: null, errors: refusal };
+  }
   if (isSame && equals(earlier.sent, doubt.sent)) return succeed(save, earlier, found);
   const corrected = await correct(save, earlier, found);
   if (corrected || isSame) return succeed(save, earlier, corrected ?? found);

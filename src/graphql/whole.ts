@@ -1,11 +1,11 @@
-import type { ApolloClient } from '@apollo/client';
+import type { ApolloClient, ErrorLike } from '@apollo/client';
 
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue, joined } from '@/utils/string';
 
 import { doubts, type Doubt } from './doubts';
-import { isFinal } from './failure';
+import { failureOf } from './failure';
 import { outcomeOf } from './outcome';
 import { sessionGate } from './sessionGate';
 import { ITS_ID } from './trace';
@@ -23,13 +23,19 @@ function refusalIn(error: unknown): Errors | undefined {
 const withId = <Variables extends object>(variables: Variables, record: unknown) =>
   JSON.parse(JSON.stringify(variables).replaceAll(ITS_ID, (record as { Id: string }).Id)) as Variables;
 
-/** Removes a record that lacks its parts. What cannot be sent now, or in this session, follows by itself. */
+/** The server may say otherwise the next time. */
+const PASSING = /^ERR_(SERVER|INTERNAL)$/;
+
+/**
+ * Removes a record that lacks its parts, or that its form sends anew. What cannot be sent now, or in this session,
+ * follows by itself. Answers the refusal of a record that has to stay, such as an invoice that was approved meanwhile.
+ */
 export async function takeBack(
   client: ApolloClient,
   doubt: Doubt,
   record: unknown,
   sessionNumber: number | undefined,
-): Promise<undefined> {
+): Promise<Errors | undefined> {
   await doubts.change(doubt, { isTakenBack: true });
   const { mutation, variables } = doubt.whole!.undo;
   const outcome = await outcomeOf(
@@ -39,7 +45,13 @@ export async function takeBack(
       context: { silent: true, repeat: true, sessionNumber },
     }),
   );
-  if (outcome.ok || isFinal(outcome.error)) await doubts.end(doubt);
+  if (outcome.ok || !failureOf(outcome.error as ErrorLike)) {
+    await doubts.end(doubt);
+    return undefined;
+  }
+  const refusal = PASSING.test(outcome.code) ? undefined : refusalIn(outcome.error);
+  if (refusal) await doubts.change(doubt, { isTakenBack: undefined, found: record, stands: 'unseen' });
+  return refusal;
 }
 
 /**

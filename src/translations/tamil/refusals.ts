@@ -202,6 +202,7 @@ export const refusals = {
   "This passes the vendor's monthly limit": 'இது விற்பனையாளரின் மாத வரம்பைத் தாண்டுகிறது',
   "This passes the vendor's one-time limit": 'இது விற்பனையாளரின் ஒருமுறை வரம்பைத் தாண்டுகிறது',
   "This passes the vendor's yearly limit": 'இது விற்பனையாளரின் ஆண்டு வரம்பைத் தாண்டுகிறது',
+  'This invoice is approved already': 'இந்த விலைப்பட்டியலுக்கு ஏற்கனவே ஒப்புதல் கிடைத்தது',
   'This payout is approved already': 'இந்தப் பட்டுவாடாவுக்கு ஏற்கனவே ஒப்புதல் கிடைத்தது',
   'This vendor is not active': 'இந்த விற்பனையாளர் செயலில் இல்லை',
 };
