@@ -388,6 +388,8 @@ test('a waiting partner is stopped until the referrer approves, and books after 
   await card.getByRole('button', { name: 'Approve' }).click();
   await answer(referrer, 'Approve');
   await text(referrer, 'Action failed').waitFor();
+  // The answer is lost, and the card would go without a word.
+  await world.control('drop', { call: 'ApproveReferral', times: 1, after: true });
   await card.getByRole('button', { name: 'Approve' }).click();
   await answer(referrer, 'Approve');
   await text(referrer, 'Approved successfully').waitFor();

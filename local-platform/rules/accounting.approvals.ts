@@ -12,6 +12,8 @@ export type Desk = ReturnType<typeof approvalDesk>;
 export interface Kind {
   /** As alerts and messages call it. */
   word: string;
+  /** Whom it concerns, and its amount: so the alerts tell one from another. */
+  about: (id: string) => string;
   /** Why the record cannot be approved as it stands. */
   obstacle?: (id: string) => string | undefined;
   verified?: (id: string) => void;
@@ -70,6 +72,7 @@ export function approvalDesk(api: Api) {
   const { db, mutation, record } = api;
   const kinds = new Map<unknown, Kind>();
   const wordOf = ({ EntityType }: Entry) => kinds.get(EntityType)?.word ?? asText(EntityType);
+  const aboutOf = ({ EntityType, EntityId }: Entry) => kinds.get(EntityType)?.about(asText(EntityId)) ?? '';
   const openEntryOf = (EntityId: string) => db.find('AccountingApproval', { EntityId, Status: 'Pending' });
   const withdraw = (entry: Entry) => kinds.get(entry.EntityType)?.withdrawn?.(asText(entry.EntityId));
 
@@ -104,7 +107,11 @@ export function approvalDesk(api: Api) {
       RequestedAt: new Date().toISOString(),
       $makers: makersOf(before),
     });
-    alert(entry.ReviewerId, `${wordOf(entry)} to verify`, `${call.me.FullName} asks for your review`);
+    alert(
+      entry.ReviewerId,
+      `${wordOf(entry)} to verify`,
+      `${aboutOf(entry)}: ${call.me.FullName} asks for your review`,
+    );
   }
 
   /** The final decision about a record, with or without the queue. Who may take it is the caller's to check. */
@@ -126,10 +133,9 @@ export function approvalDesk(api: Api) {
     const word = kind?.word ?? type;
     const Message = `${word} ${Status.toLowerCase()}`;
     // The makers are not shown the queue's comments, and may have to correct the record.
-    const by = call.me.FullName ?? '';
+    const text = [`${kind?.about(id) ?? ''}, by ${call.me.FullName}`, comment].filter(Boolean).join(': ');
     for (const maker of new Set(makersOf(entry)))
-      if (maker !== call.me.Id)
-        alert(asText(maker), Message, comment ? `${by}: ${comment}` : by, `/${word.toLowerCase()}/${id}`);
+      if (maker !== call.me.Id) alert(asText(maker), Message, text, `/${word.toLowerCase()}/${id}`);
     return { Success: true, Message, EntityType: type, EntityId: id, NewStatus };
   }
 
@@ -161,7 +167,11 @@ export function approvalDesk(api: Api) {
       VerificationComment: asText(Comment),
     });
     kinds.get(entry.EntityType)?.verified?.(asText(entry.EntityId));
-    alert(entry.ApproverId, `${wordOf(entry)} to approve`, `${call.me.FullName} has verified it`);
+    alert(
+      entry.ApproverId,
+      `${wordOf(entry)} to approve`,
+      `${aboutOf(entry)}: ${call.me.FullName} has verified it`,
+    );
     return { Success: true, Message: `${wordOf(entry)} verified` };
   }
 

@@ -7,6 +7,8 @@ type Invoice = Rec<'Invoice'>;
 type Line = Draft<'InvoiceItem'>;
 
 export const paise = (rupees: number | null | undefined) => Math.round((rupees ?? 0) * 100);
+export const figure = (amount: number | null | undefined) =>
+  (paise(amount) / 100).toLocaleString('en-IN', { minimumFractionDigits: 2 });
 
 /** The books keep a day as its midnight in UTC. */
 export const bookDay = (day: string) => `${day}T00:00:00.000Z`;

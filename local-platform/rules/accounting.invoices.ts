@@ -8,6 +8,7 @@ import { decidersOf, isAdmin, ownsCompany, refused, type Desk } from './accounti
 import {
   bookDay,
   creditNotesOf,
+  figure,
   insertNote,
   nextNumber,
   paise,
@@ -24,8 +25,6 @@ const writable =
   );
 
 const titles: Record<string, string> = { CRN: 'Credit Note', DBN: 'Debit Note' };
-const figure = (amount: number | null | undefined) =>
-  (paise(amount) / 100).toLocaleString('en-IN', { minimumFractionDigits: 2 });
 
 /** A party as an invoice keeps it: the columns' names begin with a small letter there. */
 const copyOf = (kept: unknown): Input =>
@@ -115,6 +114,10 @@ export function invoicing({ db, files, record, mutation, save, remove }: Api, de
 
   desk.serve('Invoice', {
     word: 'Invoice',
+    about(id) {
+      const { Customer, GrandTotal } = summaryOf(db, db.get('Invoice', id)!);
+      return `${Customer}, ₹${figure(GrandTotal)}`;
+    },
     obstacle(id) {
       const invoice = asInput(db.get('Invoice', id));
       const lines = linesOf(id);

@@ -124,6 +124,7 @@ export function parties({ db, record, mutation }: Api, desk: Desk, party: Party)
 
   desk.serve(type, {
     word: party.word,
+    about: (id) => asText(asInput(db.get(type, id))[`${party.word}Name`]),
     approved(id, _, entry) {
       const values = { Status: db.get(type, id)?.Status, ...asInput(entry?.PendingData) };
       const Status = values.Status === 'Inactive' ? 'Inactive' : 'Active';

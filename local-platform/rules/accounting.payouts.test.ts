@@ -69,7 +69,11 @@ test('its maker hears of the approval, also when an administrator has corrected 
   await save({ Id }, 'ModifyPayout', 'admin');
   await succeeds('admin', 'ApprovePayout', { PayoutId: Id, Approve: true });
   expect(db().where('InboxAlert', { TypeId: `/payout/${Id}` })).toMatchObject([
-    { UserId: userOf(db(), 'accountant').Id, Title: 'Payout approved' },
+    {
+      UserId: userOf(db(), 'accountant').Id,
+      Title: 'Payout approved',
+      Message: expect.stringMatching(/^.+, ₹[\d,]+\.\d\d, by Arvind Rao$/) as string,
+    },
   ]);
 });
 

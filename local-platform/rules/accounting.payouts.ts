@@ -5,7 +5,7 @@ import { refuse, type Reason } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
 import { asInput, asList, asText, type Input } from '../engine/values';
 import { decidersOf, isAdmin, ownsCompany, refused, type Desk } from './accounting.approvals';
-import { bookDay, paise } from './accounting.books';
+import { bookDay, figure, paise } from './accounting.books';
 import { nextPayoutNumber, payoutSummary, paysTds, priced, settle } from './accounting.payments';
 import { hasVerifiedKyc } from './accounting.vendors';
 import { mappedPaise } from './ledger';
@@ -158,6 +158,10 @@ export function payouts({ db, record, mutation }: Api, desk: Desk) {
 
   desk.serve('Payout', {
     word: 'Payout',
+    about(id) {
+      const { Payee, NetAmount } = payoutSummary(db, db.get('Payout', id)!);
+      return `${Payee}, ₹${figure(NetAmount)}`;
+    },
     verified: (id) => db.update('Payout', id, { Status: 'Pending' }),
     approved(id, { me }) {
       const payout = db.update('Payout', id, {

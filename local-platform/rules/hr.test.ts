@@ -67,6 +67,9 @@ test('only the employee cancels, only somebody above decides, and only once', as
     expect((await decide(key, 'ApproveLeaveRequest', Id)).error).toBe('ERR_PERMISSION');
   expect((await decide('sm', 'ApproveLeaveRequest', Id)).error).toBeUndefined();
   expect((await decide('tc', 'CancelLeaveRequest', Id)).error).toMatch(/decided already/);
+  expect(
+    platform.core.db.where('InboxAlert', { UserId: user('tc').Id, Title: 'Leave approved' }),
+  ).toMatchObject([{ Message: expect.stringMatching(/^\w+ on [\d-]+, by Vikram /) as string }]);
 });
 
 test('nobody reads or records the days of somebody who is not below', async () => {

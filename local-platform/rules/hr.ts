@@ -336,9 +336,27 @@ export default function hr(api: Api) {
       ApprovedById: me.Id,
       ApproverNotes: asText(Notes),
     });
+    /** Whoever has asked hears of it, with the manager's reason. */
+    const tell = (
+      userId: string | null | undefined,
+      word: string,
+      what: string,
+      notes: unknown,
+      { me }: Call,
+    ) => {
+      const Message = [`${what}, by ${me.FullName}`, asText(notes)].filter(Boolean).join(': ');
+      const alert = {
+        Title: `${word} ${Status.toLowerCase()}`,
+        Message,
+        Type: 's',
+        TypeId: '/HRMS/MyDashboard',
+      };
+      if (userId) sendAlert(api, userId, alert);
+    };
 
     mutation(`${verb}LeaveRequest`, ({ Id, Notes }, call) => {
       const request = stillPending(db.get('LeaveRequest', asText(Id)), (row) => isBelow(row, call));
+      tell(employeeOf(request)?.UserId, 'Leave', `${request.Type} on ${dayIn(request)}`, Notes, call);
       return db.update('LeaveRequest', request.Id, decision(Notes, call));
     });
     mutation(`${verb}AttendanceOverrideRequest`, ({ Id, Notes }, call) => {
@@ -346,6 +364,8 @@ export default function hr(api: Api) {
         decides(row, call),
       );
       if (Status === 'Approved') applyOverride(request, call);
+      const whose = db.get('User', employeeOf(request)?.UserId)?.FullName;
+      tell(request.RequestedById, 'Override', `${whose}, ${dayIn(request)}`, Notes, call);
       const ReviewedAt = new Date().toISOString();
       return db.update('AttendanceOverrideRequest', request.Id, { ...decision(Notes, call), ReviewedAt });
     });

@@ -29,7 +29,8 @@ export function askReferrer(api: Api, { Id, UserName, ReferrerId }: Rec<'User'>)
   });
 }
 
-export function referrals({ db, list, mutation }: Api) {
+export function referrals(api: Api) {
+  const { db, list, mutation } = api;
   list('MyPendingReferrals', 'User', { where: waitsFor });
 
   mutation('ApproveReferral', ({ Input }, call) => {
@@ -38,6 +39,8 @@ export function referrals({ db, list, mutation }: Api) {
     if (!user || user.ReferrerId !== call.me.Id) return refuse('ERR_PERMISSION');
     if (!waitsFor(user, call)) return refuse('ERR_ALREADY_DECIDED', 'This referral has already been decided');
     if (!decisions.has(asText(Status))) return refuse('ERR_INVALID_STATUS');
+    const Title = `Referral ${asText(Status).toLowerCase()}`;
+    sendAlert(api, user.Id, { Type: 's', Title, Message: `${call.me.FullName} has answered your request` });
     // `RequiresReferralApproval` stays: without it a customer is not let into the app.
     return db.update('User', user.Id, { ReferralStatus: asText(Status) });
   });

@@ -3,6 +3,7 @@ import type { Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Api, Arguments, Call } from '../engine/rules';
 import { asInput, asText } from '../engine/values';
+import { sendAlert } from './chat.alerts';
 import { foliosOf, linesOf, totalOf } from './funds.ledger';
 import { tradingDay } from './funds.navs';
 import { stages } from './partners';
@@ -25,7 +26,8 @@ function spanOf({ StartDate, EndDate }: Arguments) {
   return isDay(from) && isDay(to) ? during(from, to) : refuse('ERR_INVALID_VALUE', 'Please choose a date');
 }
 
-function goals({ db, mutation, query, record }: Api) {
+function goals(api: Api) {
+  const { db, mutation, query, record } = api;
   record('MonthlyGoalSet', { owners: ['UserId'], edit: () => false });
 
   query('MyMonthlyProgress', (args, call) => {
@@ -76,7 +78,10 @@ function goals({ db, mutation, query, record }: Api) {
     if (!set || !mayReview(set, call)) return refuse('ERR_PERMISSION');
     if (Action !== 'Approve' && Action !== 'Reject') refuse('ERR_INVALID_STATUS');
     if (statusOf(set) !== 'Pending') refuse('ERR_LOCKED', 'These goals were already reviewed');
-    return db.update('MonthlyGoalSet', set.Id, { Status: Action === 'Approve' ? 'Approved' : 'Rejected' });
+    const Status = Action === 'Approve' ? 'Approved' : 'Rejected';
+    const Title = `Monthly goals ${Status.toLowerCase()}`;
+    sendAlert(api, asText(set.UserId), { Type: 's', Title, Message: `${set.Month}, by ${call.me.FullName}` });
+    return db.update('MonthlyGoalSet', set.Id, { Status });
   });
 }
 

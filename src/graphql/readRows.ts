@@ -27,11 +27,11 @@ export const readRows = <Data>(
   Filters: Filters,
 ) => readRecords(client, document, { Filters }) as Promise<RowOf<Data>[] | undefined>;
 
-/** The `find` of what takes a record out of a list. Its answer is a yes to any such mutation. */
+/** The `find` of what takes a record out of a list. Its answer is a yes to any such mutation, with what else it `says`. */
 export const findGone =
-  (document: DocumentNode, variables: object, Id: string) =>
+  (document: DocumentNode, variables: object, Id: string, says?: object) =>
   async (client: ApolloClient): Promise<never[] | undefined> => {
     const rows = await readRecords(client, document, variables);
     const stands = rows?.some((row) => isObject(row) && row.Id === Id);
-    return rows && ((stands ? [] : [{ Success: true, Message: null, Id }]) as never[]);
+    return rows && ((stands ? [] : [{ Success: true, Message: null, Id, ...says }]) as never[]);
   };

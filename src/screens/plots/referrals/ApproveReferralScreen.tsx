@@ -10,6 +10,7 @@ import { Loaded } from '@/components/ui/Loaded';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
 import { reasonOf } from '@/graphql/outcome';
+import { findGone } from '@/graphql/readRows';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -81,7 +82,10 @@ function PersonCard({ person, marked, onDecided }: CardProps) {
   const name = person.FullName || person.UserName || '';
 
   const decide = async (Status: Decision) => {
-    const outcome = await send({ Input: { UserId: person.Id, Status } });
+    const { Id } = person;
+    // Whoever was decided about waits no more: there is no other place to look.
+    const find = findGone(MY_PENDING_REFERRALS, {}, Id, { ReferralStatus: Status });
+    const outcome = await send({ Input: { UserId: Id, Status } }, { subject: [Id, Status], find });
     if (!outcome.ok) return flash(reasonOf(outcome, 'Action failed'), 'danger');
     const answer = outcome.data.ApproveReferral?.ReferralStatus;
     if (answer === 'Approved') flash('Approved successfully', 'success');
