@@ -195,6 +195,10 @@ test('leave is asked for, cancelled, approved and rejected, and the employee see
   await card(tc, `Sick Leave, ${fmtDate(sickDay)}`)
     .getByText('Approved')
     .waitFor();
+  // He is told without looking for it.
+  await button(tc, /^Home$/).click();
+  await button(tc, /^Notifications, \d+ unread/).click();
+  await tc.getByText(`Permission on ${errandDay}, by Nandini Raman: Month-end calls`).waitFor();
   await Promise.all([tc.close(), tl.close()]);
 });
 
