@@ -166,6 +166,40 @@ test('skips and calls through a campaign status until nobody is left', async () 
   assert.equal(await button(page, /^Login, /).count(), 0);
 });
 
+test('a feedback that was not touched is asked for after each end of the app, until it is refused', async () => {
+  const page = await openTool('tc', 'Campaign Calls');
+  const openStatus = async (status: RegExp) => {
+    await openMenu(page, 'Advisor Toolkit');
+    await button(page, /^Campaign Calls/).click();
+    await reach(page, button(page, status));
+  };
+  await reach(page, button(page, /^Line Busy, \d/));
+  const number = await text(page, /^\d{10}$/)
+    .last()
+    .innerText();
+  await button(page, 'Call now').click();
+  await button(page, 'End call').click();
+  await button(page, 'Submit').waitFor();
+  // Only the browser does not tell by itself that its user is back from a call.
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+
+  // Another status offers another call.
+  await page.goto(world.platform.url);
+  await openStatus(/^Interested, \d/);
+  await button(page, 'Submit').waitFor();
+  await text(page, number).last().waitFor();
+  await world.control('fail', { call: 'UpdateMyRuzuraro', times: 1, error: 'ERR_PERMISSION' });
+  await choose(page, 'Status', 'Interested');
+  await button(page, 'Submit').click();
+  await back(page);
+
+  await page.goto(world.platform.url);
+  await openStatus(/^RNR, \d/);
+  await button(page, 'Call now').waitFor();
+  await page.waitForTimeout(1000);
+  assert.equal(await button(page, 'Submit').count(), 0);
+});
+
 test('updates a call picked from the recent ones, and finds a company', async () => {
   const waiting = db.where('Ruzuraro', { Status: 'RNR' });
   const { Id } = waiting.find(({ TcontactId }) => db.get('Tcontact', TcontactId)?.Mobile === calledTwice)!;

@@ -1,5 +1,4 @@
 import { CombinedGraphQLErrors } from '@apollo/client';
-import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
@@ -8,7 +7,6 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { LoadError } from '@/components/ui/LoadError';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
-import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -17,8 +15,9 @@ import type { ScreenProps } from '@/utils/navigation';
 import { getItem, setItem } from '@/utils/storage';
 
 import { updatedWithin } from '../shared/dateBounds';
-import { call, unrecordedCallWith, useReturnFromCall } from '../shared/dialling';
+import { callFor, useDueFeedback } from '../shared/dialling';
 import { campaignModels } from '../shared/documents';
+import type { CampaignCall } from '../shared/feedback/record';
 import { CallMobile } from './CallMobile';
 
 const LAST_SHOWN = 'ruzuraroId';
@@ -28,8 +27,6 @@ const { queries, mutations } = campaignModels.Calls;
 export default function Call({ route: { params } }: ScreenProps<'CampTcCall'>) {
   const { t } = useTranslation();
   const { Layout } = useTheme();
-  const nav = useNav();
-  const navigation = useNavigation();
   const { state } = params;
   const next = useRead(
     queries.myRuzuraro,
@@ -51,25 +48,18 @@ export default function Call({ route: { params } }: ScreenProps<'CampTcCall'>) {
   // The call that is done must not stand there to be dialled again while the next one is on its way.
   const ruzuraro = next.asking || next.error ? undefined : next.answer;
 
-  const checkCallLog = async () => {
-    const entry = await unrecordedCallWith(ruzuraro?.Tcontact?.Mobile);
-    if (!ruzuraro || !entry) return;
-    const { duration: Duration, timestamp } = entry;
-    nav.navigate('CampTcFeedback', {
-      ruzuraro: { ...ruzuraro, Duration },
-      timestamp,
-      refetch: next.reload,
-    });
-  };
-  useReturnFromCall(checkCallLog);
+  const askFor = useDueFeedback({
+    shown: ruzuraro && { campaign: ruzuraro },
+    refetch: next.reload,
+  });
 
   // A call that is offered again may have been made while the app was closed.
-  const noteShown = useEffectEvent(async (Id: string) => {
-    if ((await getItem(LAST_SHOWN)) !== Id) await setItem(LAST_SHOWN, Id);
-    else if (navigation.isFocused()) await checkCallLog();
+  const noteShown = useEffectEvent(async (campaign: CampaignCall) => {
+    if ((await getItem(LAST_SHOWN)) === campaign.Id) await askFor({ campaign });
+    else await setItem(LAST_SHOWN, campaign.Id);
   });
   useEffect(() => {
-    if (ruzuraro) void noteShown(ruzuraro.Id);
+    if (ruzuraro) void noteShown(ruzuraro);
   }, [ruzuraro]);
 
   const skip = async () => {
@@ -83,7 +73,7 @@ export default function Call({ route: { params } }: ScreenProps<'CampTcCall'>) {
           ruzuraro={ruzuraro}
           busy={skipping}
           onSkip={skip}
-          onCall={() => call(ruzuraro?.Tcontact?.Mobile)}
+          onCall={async () => ruzuraro && callFor({ campaign: ruzuraro })}
         />
       ) : next.error && !CombinedGraphQLErrors.is(next.error) ? (
         <LoadError onRetry={next.reload} />

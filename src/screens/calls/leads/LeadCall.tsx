@@ -3,19 +3,18 @@ import { useTranslation } from 'react-i18next';
 import { Page } from '@/components/ui/Page';
 import { PagedList } from '@/components/ui/PagedList';
 import { under } from '@/graphql/filters';
-import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { updatedWithin } from '../shared/dateBounds';
-import { callLead, dialledLead, unrecordedCallWith, useReturnFromCall } from '../shared/dialling';
+import { callFor, useDueFeedback } from '../shared/dialling';
 import { leadModels } from '../shared/documents';
 import { NoCalls } from '../shared/StatusCounts';
 import { LeadData, type LeadRow } from './LeadData';
 
-const dialLead = (lead: LeadRow) => callLead(lead, lead.Contact?.Mobile);
+const dialLead = (lead: LeadRow) => callFor({ lead });
 
 const renderItem = ({ item }: { item: LeadRow }) => <LeadData item={item} onCall={dialLead} />;
 
@@ -23,7 +22,6 @@ const renderItem = ({ item }: { item: LeadRow }) => <LeadData item={item} onCall
 export default function LeadCall({ route: { params } }: ScreenProps<'LeadCall'>) {
   const { t } = useTranslation();
   const { Gutters } = useTheme();
-  const nav = useNav();
   const { state } = params;
   const list = usePagedList(leadModels.Calls.queries.myLeads, {
     filters: {
@@ -36,15 +34,7 @@ export default function LeadCall({ route: { params } }: ScreenProps<'LeadCall'>)
     reloadOnFocus: true,
   });
 
-  useReturnFromCall(async () => {
-    const lead = await dialledLead<LeadRow>();
-    const entry = await unrecordedCallWith(lead?.Contact?.Mobile);
-    if (!lead || !entry) return;
-    nav.navigate('LeadFeedback', {
-      ruzuraro: { ...lead, Duration: entry.duration },
-      timestamp: entry.timestamp,
-    });
-  });
+  useDueFeedback();
 
   return (
     <Page title={t(term(state.status))} fixed>

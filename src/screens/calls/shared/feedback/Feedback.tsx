@@ -36,7 +36,7 @@ export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, keep
   const [failed, setFailed] = useState(false);
 
   const submitForm = async (Input: Input) => {
-    const { ok } = await save(
+    const outcome = await save(
       { Input },
       {
         label: t('Feedback on your call with {{name}}', { name: contact?.FullName || contact?.Mobile }),
@@ -45,8 +45,10 @@ export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, keep
       },
     );
     release();
-    if (!ok) return setFailed(true);
-    if (timestamp) await markRecorded(timestamp, ruzuraro.Id);
+    // What the server refuses can be corrected here, but nobody is asked for it once more.
+    const isSettled = outcome.ok || (outcome.code && !/^ERR_(SERVER|INTERNAL)$/.test(outcome.code));
+    if (timestamp && isSettled) await markRecorded(timestamp, ruzuraro.Id);
+    if (!outcome.ok) return setFailed(true);
     refetch?.();
     nav.goBack();
   };
