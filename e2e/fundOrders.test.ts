@@ -139,7 +139,10 @@ test('a customer searches, reads a fund and pays a purchase; a refused order kee
   await tap(page, 'Buy');
   await choosePayment();
   await tap(page, 'Pay');
-  await text(page, /^You have already sent this one.\s+Sahyadri Mid Cap.* · ₹5,000 · /).waitFor();
+  await text(
+    page,
+    /^You have already sent this one.\s+Purchase of ₹5,000 for .*, Sahyadri Mid Cap.* · /,
+  ).waitFor();
   await tap(page, 'Open its payment');
   await payInside(page);
   await page.goto(world.platform.url);

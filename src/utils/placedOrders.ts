@@ -3,6 +3,8 @@ import { getItem, setItem } from './storage';
 
 /** An order that was placed on this phone. */
 export type PlacedOrder = {
+  /** "SWP of ₹600 for Anil Rao, Banyan Equity Hybrid Fund". */
+  label: string;
   /** Its schemes by name. */
   order: string;
   /** None for an order over units. */

@@ -76,14 +76,16 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
       MaxAmt,
       RegMode,
     };
+    const bank = joined(' ', account?.BankName, account?.AccountNo);
+    const label = joined(', ', t('Mandate of up to {{amount}}', { amount: writeAmount(MaxAmt) }), bank);
     const mandate = {
-      order: joined(' ', account?.BankName, account?.AccountNo),
+      label,
+      order: bank,
       amount: Number(MaxAmt),
       kind: 'Mandate',
       parts: [joined(' ', 'Mandate', can.Id, account?.Id, MaxAmt)],
       outside: true,
     };
-    const label = t('Mandate of up to {{amount}}', { amount: writeAmount(MaxAmt) });
     const outcome = await stay.during(() =>
       once(mandate, () => insert({ Input }, { label, subject: can.Id })),
     );

@@ -29,15 +29,14 @@ export function useOnce() {
 
   const wantsAnother = (placed: PlacedOrder) =>
     new Promise<boolean>((resolve) => {
-      const { order, kind, url } = placed;
+      const { label, kind, url, at } = placed;
       const open = () => {
         resolve(false);
         if (url) nav.navigate('WebView', { url });
       };
-      const about = joined(' · ', order, figuresOf(placed));
       Alert.alert(
         t(kind === 'Mandate' ? 'Register another mandate?' : 'Place another order?'),
-        `${t('You have already sent this one.')}\n${about}`,
+        `${t('You have already sent this one.')}\n${joined(' · ', label, figuresOf({ at }))}`,
         [
           { text: t('Cancel'), style: 'cancel', onPress: () => resolve(false) },
           { text: t('Yes, another one'), style: 'destructive', onPress: () => resolve(true) },

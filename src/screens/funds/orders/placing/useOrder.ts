@@ -21,8 +21,10 @@ export function useOrder<Data extends object>(
 
   const place = (variables: { Input?: unknown }, customer?: string | null) => {
     const order = variables.Input as Order;
-    const trace = { label: labelOf(order, customer), subject: [order.TxnType, order.MfCanId] };
-    return once({ ...describe(order), outside }, () => save(variables, trace));
+    const label = labelOf(order, customer);
+    return once({ ...describe(order), label, outside }, () =>
+      save(variables, { label, subject: [order.TxnType, order.MfCanId] }),
+    );
   };
   return [place, placing] as const;
 }
