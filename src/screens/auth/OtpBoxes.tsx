@@ -10,18 +10,32 @@ import { plainDigits } from '@/utils/amounts';
 const length = 4;
 const places = Array.from({ length }, (_, place) => place);
 
-type Props = { value: string; onChange: (code: string) => void; editable: boolean; testID?: string };
+type Props = {
+  value: string;
+  /** The code that has served its turn: what is typed behind it begins the next one. */
+  spent: string;
+  onChange: (code: string) => void;
+  editable: boolean;
+  testID?: string;
+};
 
 /**
  * Four boxes over one entry. A single entry takes what separate ones lose: a pasted code, the code that the
  * keyboard offers from a message, and a correction in one go.
  */
-export function OtpBoxes({ value, onChange, editable, testID }: Props) {
+export function OtpBoxes({ value, spent, onChange, editable, testID }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const input = useRef<TextInput>(null);
   const [focused, setFocused] = useState(false);
   const next = Math.min(value.length, length - 1);
+
+  const read = (text: string) => {
+    const digits = plainDigits(text).replace(/\D/g, '');
+    const isOver = spent.length === length && digits.length > length && digits.startsWith(spent);
+    onChange(digits.slice(isOver ? length : 0).slice(0, length));
+  };
+
   return (
     <View>
       <View style={styles.row} aria-hidden>
@@ -41,7 +55,7 @@ export function OtpBoxes({ value, onChange, editable, testID }: Props) {
       <TextInput
         ref={input}
         value={value}
-        onChangeText={(text) => onChange(plainDigits(text).replace(/\D/g, '').slice(0, length))}
+        onChangeText={read}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
         readOnly={!editable}

@@ -90,6 +90,22 @@ describe('the screen', () => {
     expect(screen.queryByTestId('otp.ResendOtp')).toBeNull();
   });
 
+  it('types over a code that was sent, and over no other', async () => {
+    const type = (key: string) => fireEvent.changeText(box(), box().props.value + key);
+    fireEvent.changeText(box(), '1234');
+    type('9');
+    expect(box().props.value).toBe('1234');
+    fireEvent.press(screen.getByTestId('otp.SubmitButton'));
+    await after(0);
+    type('5');
+    // A quick finger: the phone has not taken the old digits away yet.
+    fireEvent.changeText(box(), '123456');
+    expect(box().props.value).toBe('56');
+    type('7');
+    type('8');
+    expect(box().props.value).toBe('5678');
+  });
+
   it('leads back to the letters when the server asks for them again', async () => {
     await after(31_000);
     fireEvent.press(screen.getByRole('link', { name: 'Resend via WhatsApp' }));

@@ -30,10 +30,12 @@ function Verification({ mobile, isExistingUserFlow, referralMobile }: Params) {
   const { Fonts, Colors } = useTheme();
   const nav = useNav();
   const [code, setCode] = useState('');
+  const [spent, setSpent] = useState('');
   const [loading, setLoading] = useState(false);
   const countdown = useCountdown();
 
   const verify = (otp: string) => {
+    setSpent(otp);
     const flow = isExistingUserFlow
       ? { isExistingUserFlow }
       : referralMobile
@@ -50,6 +52,7 @@ function Verification({ mobile, isExistingUserFlow, referralMobile }: Params) {
 
   const resend = (Channel: 'whatsapp' | 'sms') => {
     countdown.restart();
+    setSpent(code);
     void sendOtp({ Mobile: mobile, Channel }, setLoading, t, 'otpScreen', {
       // A code that has run out vouches for nobody: the message asks for the letters, which stand on the screen before.
       refused: ({ reason }) => reason?.includes('INVALID_CAPTCHA') && nav.goBack(),
@@ -79,7 +82,7 @@ function Verification({ mobile, isExistingUserFlow, referralMobile }: Params) {
         testID: 'otp.SubmitButton',
       }}
     >
-      <OtpBoxes value={code} onChange={setCode} editable={!loading} testID="otp.OtpInput" />
+      <OtpBoxes value={code} spent={spent} onChange={setCode} editable={!loading} testID="otp.OtpInput" />
       <View style={styles.resend}>
         <Text style={plain}>{t('Didnt_get_the_code')}</Text>
         {countdown.left > 0 ? (
