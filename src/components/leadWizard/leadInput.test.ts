@@ -53,6 +53,20 @@ test('a known customer keeps his place while the directory does not answer, unle
   expect([sent(600020), sent(641001), sent(0)]).toEqual([null, { Pincode: 641001, ...unanswered }, null]);
 });
 
+test('a band of incomes fills a gap, and only an exact income corrects another', () => {
+  const sent = (stored: number, entered: Record<string, unknown>, Saved?: LeadInput) => {
+    const SelectedContact = { ...ravi, MonthlyIncome: stored };
+    return customerPart(partner, { ContactId: 'c1', SelectedContact, Saved }, entered).Contact;
+  };
+  const band = { MonthlyIncome: 35_000, ModeOfSalaryCredit: 'bankAccount' };
+  expect(sent(42_500, band)).toBeNull();
+  expect(sent(42_500, { MonthlyIncome: 60_000 })).toEqual({ MonthlyIncome: 60_000 });
+  expect(sent(0, band)).toEqual({ MonthlyIncome: 35_000 });
+  expect(sent(0, { ...band, MonthlyIncome: 75_000 }, { Contact: { MonthlyIncome: 35_000 } })).toEqual({
+    MonthlyIncome: 75_000,
+  });
+});
+
 test('a new customer goes whole, the form over the earlier steps', () => {
   const answers = { Contact: { FullName: 'Ravi', Mobile: '9840012345' }, ContactId: undefined };
   expect(leadInput(partner, answers, entered)).toStrictEqual({

@@ -106,8 +106,12 @@ export function customerPart(
   }
   const referrer = ReferrerId && isAdvisor(me) ? { ReferrerId } : undefined;
   if (!ContactId && !Saved) return { ...referrer, Contact: contact };
+  const record: Values = { ...SelectedContact, DoB: birthday(SelectedContact?.DoB) };
   for (const name of settledIn({ SelectedContact })) delete contact[name];
-  const stored = { ...SelectedContact, DoB: birthday(SelectedContact?.DoB), ...Saved?.Contact };
+  // A loan or a card asks for no more than a band of incomes, which is no news of one that is known.
+  const isBand = Boolean(contact.ModeOfSalaryCredit);
+  if (isBand && record.MonthlyIncome) delete contact.MonthlyIncome;
+  const stored = { ...record, ...Saved?.Contact };
   const news = { ...buildMissingContactFields(stored, contact), ...correctionsOf(stored, contact) };
   return { ...referrer, ContactId, Contact: Object.keys(news).length ? news : null };
 }
