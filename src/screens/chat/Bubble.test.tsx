@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import '@/translations';
-import { playSound } from '@/platform/sound';
+import { playSound, type SoundListener } from '@/platform/sound';
 import type { ChatMessage } from '@/session/chat/message';
 
 import { Bubble } from './Bubble';
@@ -73,4 +73,34 @@ test('who leaves before a voice note has come neither hears it nor is told that 
   fail(new Error('offline'));
   await second;
   expect(player.state).toMatchObject({ playing: false, loading: false });
+});
+
+test('a sound that the phone interrupted, or whose message is gone, is given back; a paused one keeps its place', async () => {
+  const hear: Record<string, SoundListener> = {};
+  const released: string[] = [];
+  const now = (playing: boolean) => ({ position: 1, duration: 4, playing, finished: false });
+  jest.mocked(playSound).mockImplementation(async (uri, onStatus) => {
+    hear[uri] = onStatus;
+    onStatus(now(true));
+    return {
+      play: () => onStatus(now(true)),
+      pause: () => onStatus(now(false)),
+      rewind: () => {},
+      release: () => void released.push(uri),
+    };
+  });
+  const players = new Players();
+  const play = (file: string) => players.of(file, 4).toggle(file);
+  await play('paused.mp3');
+  await play('paused.mp3');
+  await play('rung.mp3');
+  hear['rung.mp3']?.(now(false));
+  players.pause();
+  expect(released).toEqual(['rung.mp3']);
+  await play('heard.mp3');
+  players.end();
+  expect(released).toEqual(['rung.mp3', 'heard.mp3']);
+  expect(players.of('paused.mp3', 4).state.position).toBe(1);
+  players.keepOnly([{ file: 'heard.mp3' }, {}]);
+  expect(released).toEqual(['rung.mp3', 'heard.mp3', 'paused.mp3']);
 });

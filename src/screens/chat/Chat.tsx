@@ -68,6 +68,11 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
   const all = useReactiveVar(outbox);
   const outgoing = useMemo(() => all.filter(({ message }) => keyOf(message) === keyOf(place)), [all, place]);
 
+  useEffect(
+    () => players.keepOnly([...messages, ...outgoing.map(({ message }) => message)]),
+    [players, messages, outgoing],
+  );
+
   useEffect(() => {
     // What is on the screen is read, also what comes in meanwhile.
     if (isFocused && messages.length) markThreadRead(place.typeId);

@@ -4,6 +4,7 @@
  */
 import { NavigationContext } from '@react-navigation/native';
 import { createContext, use, useEffect, useState, useSyncExternalStore } from 'react';
+import { AppState } from 'react-native';
 
 import { whileInFront } from '@/hooks/useCovered';
 import { playSound, type Sound, type SoundStatus } from '@/platform/sound';
@@ -18,7 +19,7 @@ export function hearOnly(player?: Player): void {
 class Player {
   state: { position: number; duration: number; playing: boolean; loading: boolean };
   private sound?: Sound;
-  /** Whether it is still to be heard once it has been opened. */
+  /** Whether it is to be heard: also while it is being opened, and while the phone interrupts it. */
   private isWanted = false;
   private readonly watchers = new Set<() => void>();
 
@@ -39,7 +40,10 @@ class Player {
   private follow = (now?: SoundStatus) => {
     // One that broke off is opened anew by the next press.
     if (!now) this.sound = undefined;
-    if (now?.finished) this.sound?.rewind();
+    if (now?.finished) {
+      this.isWanted = false;
+      this.sound?.rewind();
+    }
     this.change({
       position: now && !now.finished ? now.position : 0,
       duration: now?.duration ?? this.state.duration,
@@ -71,16 +75,25 @@ class Player {
   }
 
   pause() {
+    if (!this.state.playing) return this.end();
     this.isWanted = false;
     this.sound?.pause();
   }
 
+  /**
+   * A phone goes on by itself with a sound that it has interrupted, even if that was paused since: only one that is given
+   * back stays silent. What the user has paused is not interrupted, and keeps its place.
+   */
+  end() {
+    if (this.isWanted) this.release();
+  }
+
   /** The next press opens it anew. */
-  release = () => {
+  release() {
     this.isWanted = false;
     this.sound?.release();
     this.follow();
-  };
+  }
 }
 
 export class Players {
@@ -92,7 +105,13 @@ export class Players {
     return player;
   }
   pause = () => this.byFile.forEach((player) => player.pause());
+  end = () => this.byFile.forEach((player) => player.end());
   release = () => this.byFile.forEach((player) => player.release());
+  /** Ends those whose message is gone. */
+  keepOnly = (messages: readonly { file?: string | null }[]) => {
+    const files = new Set(messages.map(({ file }) => file));
+    this.byFile.forEach((player, file) => files.has(file) || player.release());
+  };
 }
 
 export const PlayersContext = createContext(new Players());
@@ -102,7 +121,13 @@ export function usePlayers() {
   const screen = use(NavigationContext);
   const [players] = useState(() => new Players());
   useEffect(() => whileInFront(screen, () => players.pause), [screen, players]);
-  useEffect(() => players.release, [players]);
+  useEffect(() => {
+    const watch = AppState.addEventListener('change', (state) => state === 'background' && players.end());
+    return () => {
+      watch.remove();
+      players.release();
+    };
+  }, [players]);
   return players;
 }
 
