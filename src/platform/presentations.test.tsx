@@ -4,7 +4,7 @@ import { Alert as PhoneAlert, AppState, Platform, Text } from 'react-native';
 import { Modal } from '@/components/ui/Modal';
 
 import { Alert } from './alert';
-import { noteTouch, present } from './presentations';
+import { isSentOut, noteTouch, present, sendOut } from './presentations';
 import { TopLayer } from './topLayer';
 
 jest.useFakeTimers();
@@ -73,6 +73,17 @@ it('goes on after a sheet that never answers, once a finger has reached the app'
   expect(shown('Notice')).toBe(false);
   act(noteTouch);
   expect(shown('Notice')).toBe(true);
+});
+
+it('knows a user to be away until a finger reaches the app, though an iPhone asks before it calls', async () => {
+  await sendOut(async () => {});
+  for (const state of ['inactive', 'active'] as const)
+    jest.mocked(AppState.addEventListener).mock.calls.forEach(([, hear]) => hear(state));
+  expect(isSentOut()).toBe(true);
+  noteTouch();
+  expect(isSentOut()).toBe(false);
+  await expect(sendOut(() => Promise.reject(new Error('No such app')))).rejects.toThrow();
+  expect(isSentOut()).toBe(false);
 });
 
 it('opens nothing above the lock', async () => {

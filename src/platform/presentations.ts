@@ -108,6 +108,7 @@ const whenBack = () =>
     });
   });
 
+/** Until a finger reaches the app again: an iPhone that asks whether it shall call is in front once more before it does. */
 let isOut = false;
 
 /** Whether the app has sent its user to another one, or to a sheet that lies over it. */
@@ -116,7 +117,6 @@ export const isSentOut = () => isOut || turns.some(({ id, open }) => !id && open
 /** For whatever opens another app, such as the camera, a call or a chat: its user comes back to the same screen. */
 export async function sendOut<Result>(open: () => Result | Promise<Result>): Promise<Result> {
   isOut = true;
-  void whenBack().then(() => (isOut = false));
   try {
     return await open();
   } catch (error) {
@@ -148,8 +148,9 @@ export async function present<Result>(open: () => Promise<Result>): Promise<Resu
   }
 }
 
-/** A finger has reached the app, so no sheet of the phone lies over it, whether or not that one has answered. */
+/** A finger has reached the app: neither another one nor a sheet of the phone lies over it, whether or not that has answered. */
 export function noteTouch() {
+  isOut = false;
   if (turns.some(({ id, open }) => !id && open)) change(turns.filter(({ id, open }) => id || !open));
 }
 
