@@ -166,6 +166,44 @@ function isShown(node) {
   }
 }
 
+/** Pieces that draw their texts as they are, also those of records: whoever writes a text for them translates it. */
+const asItIs = {
+  Card: ['title'],
+  Chips: ['options'],
+  ChoiceSheet: ['title', 'empty', 'options'],
+  CustomAlert: ['title', 'message'],
+  EmptyState: ['message', 'des'],
+  Fact: ['text'],
+  HeaderButton: ['text'],
+  Notice: ['title'],
+  Pill: ['text'],
+  SectionHeader: ['title', 'subtitle'],
+};
+
+/** Whether nothing looks this text up in the translations. */
+function isLeftAsItIs(node) {
+  const { parent } = node;
+  switch (parent.type) {
+    case 'ConditionalExpression':
+    case 'LogicalExpression':
+      return parent.test !== node && isLeftAsItIs(parent);
+    case 'JSXExpressionContainer':
+    case 'TSAsExpression':
+    case 'ArrayExpression':
+    case 'ObjectExpression':
+      return isLeftAsItIs(parent);
+    case 'Property':
+      return parent.key.name === 'label' && isLeftAsItIs(parent);
+    case 'JSXElement':
+    case 'JSXFragment':
+      return true;
+    case 'JSXAttribute':
+      return Boolean(asItIs[parent.parent.name.name]?.includes(parent.name.name));
+    default:
+      return false;
+  }
+}
+
 /** Whether it reads like a text for users, wherever it stands: a sentence, or on the upper floors some plain words. */
 function isPhrase({ parent }, folder, text) {
   if (parent.callee?.object?.name === 'console') return false;
@@ -182,7 +220,10 @@ const tamil = {
       return {};
     const check = (node, parts) => {
       const text = inOneLine(parts.join(' … '));
-      if (!/\b[A-Za-z][a-z]+\b/.test(text) || translated.has(text) || context.options.includes(text)) return;
+      if (!/\b[A-Za-z][a-z]+\b/.test(text) || context.options.includes(text)) return;
+      if (isLeftAsItIs(node))
+        return context.report({ node, message: `Nothing translates this here: t('${text}')` });
+      if (translated.has(text)) return;
       if (!isShown(node) && !isPhrase(node, folder, text)) return;
       if (parts.length > 1) {
         // One of several texts is put together here. A text with a marker is no other's form.

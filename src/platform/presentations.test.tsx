@@ -76,9 +76,9 @@ it('goes on after a sheet that never answers, once a finger has reached the app'
 });
 
 it('knows a user to be away until a finger reaches the app, though an iPhone asks before it calls', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
   await sendOut(async () => {});
-  for (const state of ['inactive', 'active'] as const)
-    jest.mocked(AppState.addEventListener).mock.calls.forEach(([, hear]) => hear(state));
+  for (const state of ['inactive', 'active'] as const) listen.mock.calls.forEach(([, hear]) => hear(state));
   expect(isSentOut()).toBe(true);
   noteTouch();
   expect(isSentOut()).toBe(false);

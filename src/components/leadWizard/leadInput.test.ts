@@ -54,9 +54,9 @@ test('a known customer keeps his place while the directory does not answer, unle
 });
 
 test('a band of incomes fills a gap, and only an exact income corrects another', () => {
-  const sent = (stored: number, entered: Record<string, unknown>, Saved?: LeadInput) => {
+  const sent = (stored: number, given: Record<string, unknown>, Saved?: LeadInput) => {
     const SelectedContact = { ...ravi, MonthlyIncome: stored };
-    return customerPart(partner, { ContactId: 'c1', SelectedContact, Saved }, entered).Contact;
+    return customerPart(partner, { ContactId: 'c1', SelectedContact, Saved }, given).Contact;
   };
   const band = { MonthlyIncome: 35_000, ModeOfSalaryCredit: 'bankAccount' };
   expect(sent(42_500, band)).toBeNull();
