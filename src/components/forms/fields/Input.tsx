@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useRef, useState } from 'react';
 import type { FieldValues } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
-import type { KeyboardTypeOptions, TextInputProps } from 'react-native';
+import { Text, type KeyboardTypeOptions, type TextInputProps } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
@@ -85,7 +85,7 @@ function BoundBox({
   ...rest
 }: BoundProps) {
   const { t } = useTranslation();
-  const { Colors } = useTheme();
+  const { Colors, Fonts } = useTheme();
   const box = useRef<InputBox>(null);
   // Blanks at the ends show while they are typed, although the form does not hold them.
   const [typed, setTyped] = useState('');
@@ -129,12 +129,14 @@ function BoundBox({
         canSave ? (
           <Press
             label={`${t('Save')} ${caption}`}
-            style={look.end}
+            style={look.words}
             onPress={() => {
               onSave(held);
               box.current?.onSavePress();
             }}
           >
+            {/* The mark alone looks as if that was done. */}
+            <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>{t('Save')}</Text>
             <Ionicons name="checkmark-circle" size={26} color={Colors.secondary} />
           </Press>
         ) : (

@@ -49,4 +49,6 @@ export const look = StyleSheet.create({
   choiceText: { flexShrink: 1 },
   /** A button at the end of the box stands where icons do. */
   end: { alignItems: 'center', marginRight: -12 },
+  /** The same with words before its icon. */
+  words: { flexDirection: 'row', alignItems: 'center', gap: 4, marginRight: -4 },
 });
