@@ -42,13 +42,17 @@ function placesOf(cache: ApolloCache, saved: Saved) {
 }
 
 /**
- * Sets the fields that the cached record has, and no others: an input may carry secrets, files and commands. Where both
- * say something, the answer is what is stored. What it lacks and nobody has sent may stand in another place all the
- * same: a plan has no day of its own.
+ * What is stored by now. Where both say something, it is the answer. What that lacks and nobody has sent may stand in
+ * another place all the same: a plan has no day of its own.
  */
-function lay(cache: ApolloCache, id: string | undefined, sent: Values, answer: Values) {
+function storedBy(sent: Values, answer: Values): Values {
   const told = Object.entries(answer).filter(([name, value]) => value !== null || name in sent);
-  const values = { ...sent, ...Object.fromEntries(told) };
+  return { ...sent, ...Object.fromEntries(told) };
+}
+
+/** Sets the fields that the cached record has, and no others: an input may carry secrets, files and commands. */
+function lay(cache: ApolloCache, id: string | undefined, sent: Values, answer: Values) {
+  const values = storedBy(sent, answer);
   cache.modify({
     id,
     fields: (kept: unknown, { storeFieldName: name, readField, toReference, canRead }) => {
@@ -70,23 +74,53 @@ function lay(cache: ApolloCache, id: string | undefined, sent: Values, answer: V
   });
 }
 
+const listeners = new Set<(saved: Saved) => void>();
+
+/** Tells of each record that was saved, for an answer that lies in no cache. */
+export function whenSaved(listener: (saved: Saved) => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/** The same answer with the plain values that were saved of a record. Related ones come with the next answer. */
+export function withSaved<Part>(part: Part, saved: Saved): Part {
+  if (!isObject(part) && !Array.isArray(part)) return part;
+  const isIt = 'Id' in part && part.Id === saved.Id && Reflect.get(part, '__typename') === saved.__typename;
+  const entries = Object.entries(part).map(([name, kept]: [string, unknown]) => {
+    const value = isIt ? saved[name] : undefined;
+    const isNews = value !== undefined && isPlain(value) && isPlain(kept);
+    return [name, kept, isNews ? inKindOf(kept, value) : withSaved(kept, saved)] as const;
+  });
+  // What has not changed stays the same object, and is not drawn again.
+  if (entries.every(([, kept, now]) => kept === now)) return part;
+  if (Array.isArray(part)) return entries.map(([, , now]) => now) as Part;
+  return Object.fromEntries(entries.map(([name, , now]) => [name, now])) as Part;
+}
+
 /** Writes what was saved into the cached record, once the server has accepted it. */
 export function keepSaved(operation: ApolloLink.Operation, { data, errors }: ApolloLink.Result) {
   // The next user's cache is not for the records of the one before.
   if (!data || errors?.length || isLate(wishesOf(operation))) return;
   const { cache } = operation.client;
+  const saves = Object.values(data)
+    .filter(isSaved)
+    .flatMap((answer) => {
+      const sent = Object.values(operation.variables).find(
+        (given) => isObject(given) && given.Id === answer.Id,
+      ) as Values | undefined;
+      return sent ? [{ sent, answer }] : [];
+    });
   cache.batch({
     update: () => {
       writeAnswer(cache, operation, data);
-      for (const answer of Object.values(data).filter(isSaved)) {
-        const sent = Object.values(operation.variables).find(
-          (given) => isObject(given) && given.Id === answer.Id,
-        ) as Values | undefined;
-        if (!sent) continue;
+      for (const { sent, answer } of saves)
         for (const id of placesOf(cache, answer)) lay(cache, id, sent, answer);
-      }
     },
   });
+  for (const { sent, answer } of saves) {
+    const saved = storedBy(sent, answer) as Saved;
+    listeners.forEach((listener) => listener(saved));
+  }
 }
 
 /**

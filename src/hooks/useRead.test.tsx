@@ -1,9 +1,13 @@
 import { ApolloClient, ApolloLink, Observable } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { OperationTypeNode } from 'graphql';
+import { of } from 'rxjs';
 
-import { getQueryFromObj } from '@/graphql/builder';
+import { getMutationFromObj, getQueryFromObj } from '@/graphql/builder';
 import { createCache } from '@/graphql/cache';
+import { savedLink } from '@/graphql/savedLink';
+import { sessionGate } from '@/graphql/sessionGate';
 
 import { together, useRead, type Reading } from './useRead';
 
@@ -99,6 +103,39 @@ test('a record that the server lists twice is one row', async () => {
   await act(() => hook.result.current.reload());
   await settle();
   expect(seen()).toEqual(['content', ['a', 'b']]);
+});
+
+test.each([undefined, 'no-cache'] as const)('a saved record shows at once (%s)', async (fetchPolicy) => {
+  sessionGate.set({ logout: () => {}, getLoginGeneration: () => 1, getSessionNumber: () => 1 });
+  const rows = ['a', 'b'].map((Id) => ({ __typename: 'Lead', Id, Status: 'New' }));
+  const server = new ApolloLink(({ operationType }) =>
+    of({
+      data:
+        operationType === OperationTypeNode.MUTATION
+          ? { Save: { __typename: 'Lead', Id: 'b' } }
+          : { MyLeads: { __typename: 'LeadList', Count: 2, Leads: rows } },
+    }),
+  );
+  const client = new ApolloClient({
+    cache: createCache(),
+    link: savedLink.concat(server),
+    devtools: { enabled: false },
+  });
+  const query = getQueryFromObj<Data, object>('MyLeads', { Count: true, Leads: { Id: true, Status: true } });
+  const { result } = renderHook(() => useRead(query, {}, { fetchPolicy }), {
+    wrapper: ({ children }) => <ApolloProvider client={client}>{children}</ApolloProvider>,
+  });
+  await waitFor(() => expect(result.current.rows).toEqual(rows));
+  const [first] = result.current.rows;
+  await act(() =>
+    client.mutate({
+      mutation: getMutationFromObj('Save', { Id: true }, null, { Input: 'Map' }),
+      variables: { Input: { Id: 'b', Status: 'Closed' } },
+      context: { sessionNumber: 1 },
+    }),
+  );
+  expect(result.current.rows).toEqual([rows[0], { ...rows[1], Status: 'Closed' }]);
+  expect(result.current.rows[0]).toBe(first);
 });
 
 test('several readings have content only when none of them is still unknown', () => {

@@ -1,11 +1,12 @@
 import type { ErrorLike, OperationVariables, TypedDocumentNode, WatchQueryFetchPolicy } from '@apollo/client';
 import { useQuery } from '@apollo/client/react';
 import { NavigationRouteContext } from '@react-navigation/native';
-import { use, useCallback, useMemo, useState } from 'react';
+import { use, useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
 
 import { getModelsFromRes, holdsNothing, type RowOf } from '@/graphql/builder';
 import { besideScreens, failureOf } from '@/graphql/failure';
 import { retryFailed } from '@/graphql/reload';
+import { whenSaved, withSaved } from '@/graphql/savedLink';
 
 export type ReadState = 'loading' | 'failed' | 'empty' | 'content';
 
@@ -63,7 +64,13 @@ export function useRead<Data, Variables extends OperationVariables>(
   const error = failureOf(answer.error);
   // That there are no records comes as an error, beside the answer before.
   const hasNone = !error && Boolean(answer.error);
-  const fresh = hasNone ? undefined : answer.data;
+  const [laid, setLaid] = useState<{ over: unknown; data: Data }>();
+  const fresh = hasNone ? undefined : laid && laid.over === answer.data ? laid.data : answer.data;
+  const lay = useEffectEvent((saved: Parameters<typeof withSaved>[1]) => {
+    if (fresh !== undefined) setLaid({ over: answer.data, data: withSaved(fresh, saved) });
+  });
+  // What was saved shows at once, also where no cache tells of it.
+  useEffect(() => (fetchPolicy === 'no-cache' ? whenSaved((saved) => lay(saved)) : undefined), [fetchPolicy]);
   const settled = fresh !== undefined || (!loading && !error);
 
   const asked = JSON.stringify(variables ?? {});

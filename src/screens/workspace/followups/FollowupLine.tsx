@@ -1,3 +1,4 @@
+import { useApolloClient } from '@apollo/client/react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -9,6 +10,7 @@ import { useWorkspace } from '../frame/useWorkspace';
 import { Chip } from '../shared/Chip';
 import type { Stops } from '../shared/Gradient';
 import { SLATE } from '../shared/styles';
+import { CONTACT_FOLLOWUPS } from './documents';
 import { NameAvatar } from './NameAvatar';
 import type { FollowupRow } from './rows';
 
@@ -28,11 +30,21 @@ export function FollowupLine({ row, accent, due, colors, style }: Props) {
   const { name, ref: type, statusLabel } = row;
   const when = due ?? { text: row.createdAt, color: accent };
   const feedback = due ? '' : row.feedback;
+  const { cache } = useApolloClient();
+  const edit = () => {
+    // The list passes by the cache, where the editor finds the newest record.
+    cache.writeQuery({
+      query: CONTACT_FOLLOWUPS,
+      variables: { Filters: { Conditions: [`Id,=,${row.id}`] } },
+      data: { MyFollowups: { Count: 1, Followups: [row.raw] } },
+    });
+    open('ProspectDetail', { prospect: row });
+  };
   const tint = { backgroundColor: alpha(accent, 0.08) };
   return (
     <Press
       label={joined(', ', name, type, when.text, statusLabel, feedback)}
-      onPress={() => open('ProspectDetail', { prospect: row })}
+      onPress={edit}
       style={[styles.row, style]}
     >
       <NameAvatar name={name} colors={colors} />

@@ -9,12 +9,15 @@ import { toRow } from './rows';
 
 const FOLLOWUP_HIERARCHY = under('ReferrerId', 'OwnerId', 'CreatedById');
 
-/** All follow-ups that match, read anew at each return to the page. Without conditions nothing is asked. */
+/**
+ * All follow-ups that match, read anew at each return to the page. Without conditions nothing is asked. A leader has
+ * thousands, which would take the cache longer than the network.
+ */
 export function useFollowups(Conditions: Condition[] | undefined, sort: Sort) {
   const read = useRead(
     CONTACT_FOLLOWUPS,
     { Filters: { Conditions, Sort: [sort], Hierarchy: FOLLOWUP_HIERARCHY } },
-    { fetchPolicy: 'network-only', skip: !Conditions },
+    { fetchPolicy: 'no-cache', skip: !Conditions },
   );
   useOnReturn(read.reload);
   const { data } = read;
