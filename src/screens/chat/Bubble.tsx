@@ -90,7 +90,10 @@ export const Bubble = memo(function Bubble(props: Props) {
         onPressOut={onPressOut}
         // Android's screen reader passes no long press on.
         accessibilityActions={[{ name: 'longpress', label: t('Message options') }]}
-        onAccessibilityAction={() => onLongPress(id)}
+        onAccessibilityAction={() => {
+          onLongPress(id);
+          onPressOut();
+        }}
         style={[styles.bubble, corner, { backgroundColor: ground }]}
       >
         {!isOwn && isFirst && (
