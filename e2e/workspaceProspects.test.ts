@@ -230,7 +230,10 @@ test('a partner plans a follow-up, updates it and filters for it', async () => {
   await button(page, 'Save Changes').click();
   await text(page, 'Follow-up updated').waitFor();
   assert.equal(planned()[0]?.Notes, 'Bring the forms');
+  // A return that fails leaves the rows where they are, with what was saved.
+  await world.control('fail', { call: 'MyFollowups', times: 1, error: 'ERR_SERVER' });
   await button(page, /^Back$/).click();
+  await page.getByText('Something went wrong').waitFor();
   const card = button(page, /^Tara Bose, Tea at home, .*3:00 PM, Rescheduled, Needs Time/);
   await card.waitFor();
 
@@ -238,10 +241,7 @@ test('a partner plans a follow-up, updates it and filters for it', async () => {
   await text(page, 'No follow-ups yet').waitFor();
   await button(page, 'Reset All').click();
   await card.click();
-  // A return that fails leaves the rows where they are.
-  await world.control('fail', { call: 'MyFollowups', times: 1, error: 'ERR_SERVER' });
   await button(page, /^Back$/).click();
-  await page.getByText('Something went wrong').waitFor();
   await card.waitFor();
 });
 
