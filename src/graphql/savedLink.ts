@@ -12,6 +12,11 @@ type Saved = StoreObject & { Id: string };
 
 const isSaved = (answer: unknown): answer is Saved => isObject(answer) && Boolean(answer.Id);
 
+const isSame = (
+  { __typename: type, Id }: StoreObject,
+  { __typename: otherType, Id: otherId }: Readonly<StoreObject>,
+) => otherType === type && otherId === Id;
+
 /** Makes what the server has answered known to every screen, also where the caller wants nothing cached. */
 function writeAnswer(cache: ApolloCache, { query, variables }: ApolloLink.Operation, result: Values) {
   cache.write({ query, variables, result, dataId: 'ROOT_MUTATION' });
@@ -35,10 +40,9 @@ function inKindOf(kept: unknown, value: unknown) {
  * task plan once more for each of its days.
  */
 function placesOf(cache: ApolloCache, saved: Saved) {
-  const { __typename: type, Id } = saved;
-  const isSame = ({ __typename: other, Id: otherId }: StoreObject) => other === type && otherId === Id;
   const stored = cache.extract() as Record<string, StoreObject>;
-  return new Set([cache.identify(saved), ...Object.keys(stored).filter((place) => isSame(stored[place]!))]);
+  const others = Object.keys(stored).filter((place) => isSame(saved, stored[place]!));
+  return new Set([cache.identify(saved), ...others]);
 }
 
 /**
@@ -85,7 +89,7 @@ export function whenSaved(listener: (saved: Saved) => void) {
 /** The same answer with the plain values that were saved of a record. Related ones come with the next answer. */
 export function withSaved<Part>(part: Part, saved: Saved): Part {
   if (!isObject(part) && !Array.isArray(part)) return part;
-  const isIt = 'Id' in part && part.Id === saved.Id && Reflect.get(part, '__typename') === saved.__typename;
+  const isIt = isSame(saved, part as StoreObject);
   const entries = Object.entries(part).map(([name, kept]: [string, unknown]) => {
     const value = isIt ? saved[name] : undefined;
     const isNews = value !== undefined && isPlain(value) && isPlain(kept);
