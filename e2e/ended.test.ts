@@ -208,7 +208,7 @@ test('an invoice comes back with the proformas that its advance was summed from'
   assert.equal(await field(page, 'Advance Received').inputValue(), '150.50');
 });
 
-test('a form comes back once its record was read again', async () => {
+test('a form comes back at once, also when its record cannot be read', async () => {
   const page = await world.phoneOf('partner');
   seed('Kavya Menon', '9876502007');
   await openWorkspace(page, 'Prospects');
@@ -221,9 +221,9 @@ test('a form comes back once its record was read again', async () => {
       : route.fallback(),
   );
   await page.reload();
-  await press(page, 'Try again', 'Try again', 'Back', 'Cancel');
+  await press(page, 'Back', 'Cancel');
+  assert.equal(await field(page, 'Email').inputValue(), 'kavya.menon@example.in');
   fails = false;
-  await press(page, 'Try again');
   await press(page, 'Update Prospect');
   await text(page, 'Prospect updated successfully.').waitFor();
   assert.equal(db().find('Contact', { Mobile: '9876502007' })?.Email, 'kavya.menon@example.in');

@@ -146,10 +146,10 @@ function noteAnswer(operation: ApolloLink.Operation) {
 const errorLink = new ApolloLink((operation, forward) => {
   const { sessionNumber = sessionGate.getSessionNumber() } = wishesOf(operation);
   operation.setContext({ sessionNumber, askedAt: Date.now() });
-  const { trace, form } = wishesOf(operation);
+  const { trace, form, askedOn } = wishesOf(operation);
   if (isMutation(operation) && form) noteSaving();
   const noteFate = isMutation(operation)
-    ? noteSending([operation.variables, sentWith(trace?.whole)])
+    ? noteSending([operation.variables, sentWith(trace?.whole)], askedOn)
     : undefined;
   let fate: Fate = 'unknown';
   return forward(operation).pipe(

@@ -1,9 +1,7 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { createContext, use, useEffect, useEffectEvent, useId, useLayoutEffect, useState } from 'react';
-import { useTranslation } from 'react-i18next';
+import { createContext, use, useEffect, useEffectEvent, useId, useState } from 'react';
 
 import { PlaceContext } from '@/platform/presentations';
-import { showMessage } from '@/utils/flash';
 import { forgetTyped, noteTyped } from '@/utils/typed';
 import { enteredIn, noteEntries, restoredWorth, type Piece, type Shelf } from '@/utils/unsent';
 
@@ -13,24 +11,18 @@ import { TypedLasts } from './useTyped';
 export const AboutRecord = createContext('');
 
 /** Where the forms of a screen, or of a wizard's step, have their slots. */
-export const ShelfContext = createContext<{
-  shelf?: Shelf;
-  /** Draws the screen anew. */ beginAnew?: () => void;
-}>({});
-
-/** Around what begins anew with the app, such as a question whose answer the page shows. */
-export const noShelf = {};
+export const ShelfContext = createContext<Shelf | undefined>(undefined);
 
 /** A form's place on its shelf, and what lay there. */
 export type Slot<Start> = { name?: string; restored?: Start };
 
 /**
- * For whatever holds a user's entries: a form, a wizard, a screen's own state. If the phone has ended the app over them,
- * `restored` is to stand there first in place of `start`. What stands in a modal is about something that was tapped
+ * For whatever holds more than its fields show: a form, a wizard, a screen's own state. If the phone has ended the app over
+ * them, `restored` is to stand there first in place of `start`. What stands in a modal is about something that was tapped
  * before, and ends with the app.
  */
 export function useSlot<Start extends object>(start: Start | undefined): Slot<Start> {
-  const { shelf } = use(ShelfContext);
+  const shelf = use(ShelfContext);
   const about = use(AboutRecord);
   const isInScreen = use(PlaceContext) === '';
   const [slot] = useState(() => {
@@ -41,46 +33,50 @@ export function useSlot<Start extends object>(start: Start | undefined): Slot<St
   return slot;
 }
 
-/**
- * The other half of `useSlot`: what is to be kept when the app goes to the background. A wizard also tells what was
- * entered in its steps, which last however many of them are out of sight.
- */
-export function useKeeping({ name, restored }: Slot<object>, read: () => Piece, inSteps?: () => unknown[]) {
-  const { t } = useTranslation();
-  const routeKey = use(NavigationRouteContext)?.key;
-  const { shelf, beginAnew } = use(ShelfContext);
-  const id = useId();
-  const lasts = use(TypedLasts) || Boolean(inSteps);
+type Manner = {
+  /** What was entered, where the piece does not tell it: a wizard's steps last, however many of them are out of sight. */
+  entered?: () => unknown[];
+  /** It is about a stored record: a user takes what he has changed for done. */
+  corrects?: boolean;
+};
 
-  const drop = useEffectEvent(() => {
-    if (!shelf?.isOutdated) return;
-    shelf.clear();
-    beginAnew?.();
-    const message = 'What you entered here was left out: the record has changed since.';
-    showMessage({ message: t(message), type: 'warning' });
-  });
-  // Before anybody has seen a part of what is dropped whole.
-  useLayoutEffect(() => drop(), []);
+/** The other half of `useSlot`: what is to be kept when the app goes to the background. */
+export function useKeeping(
+  { name, restored }: Slot<object>,
+  read: () => Piece,
+  { entered, corrects = false }: Manner = {},
+) {
+  const routeKey = use(NavigationRouteContext)?.key;
+  const place = use(PlaceContext);
+  const shelf = use(ShelfContext);
+  const id = useId();
+  const lasts = use(TypedLasts) || Boolean(entered);
 
   const readNow = useEffectEvent(read);
   useEffect(() => (name === undefined ? undefined : shelf?.add(name, () => readNow())), [shelf, name]);
   useEffect(noteEntries);
-  const entered = useEffectEvent(() => inSteps?.() ?? Object.values(enteredIn(read())));
+  const enteredNow = useEffectEvent(() => entered?.() ?? Object.values(enteredIn(read())));
   // However a value came into the form, it is worth a return. What has returned is worth as much as before.
   useEffect(() => {
-    if (name === undefined || !routeKey) return;
-    const worth = restored ? restoredWorth(routeKey) : 'return';
-    noteTyped(routeKey, id, { place: '', lasts, worth, before: [], now: () => entered() });
+    if (!routeKey || (name === undefined && !corrects)) return;
+    const worth = corrects ? 'decision' : restored ? restoredWorth(routeKey) : 'return';
+    noteTyped(routeKey, id, { place, lasts, worth, before: [], now: () => enteredNow() });
     if (!lasts) return () => forgetTyped(routeKey, id);
-  }, [name, restored, routeKey, id, lasts]);
+  }, [name, restored, corrects, routeKey, place, id, lasts]);
 }
 
-/** `useState` for entries that no form holds. All of a screen stand in one object, with what they are about. */
-export function useKept<Entries extends object>(first: () => Entries) {
+/** For which page of a screen is open: it comes back with what was entered there, and is no entry itself. */
+export const whereabouts: Manner = { entered: () => [] };
+
+/**
+ * `useState` for what no field shows and would be missed, such as lines that were added. All of a screen stand in one
+ * object, with what they are about.
+ */
+export function useKept<Entries extends object>(first: () => Entries, manner?: Manner) {
   const [start] = useState(first);
   const slot = useSlot(start);
   const [entries, setEntries] = useState(slot.restored ?? start);
-  useKeeping(slot, () => ({ before: start, now: entries }));
+  useKeeping(slot, () => ({ before: start, now: entries }), manner);
   return [entries, setEntries] as const;
 }
 

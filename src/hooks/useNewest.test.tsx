@@ -1,8 +1,7 @@
 import { ApolloClient, ApolloLink } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
-import { act, render, renderHook, waitFor } from '@testing-library/react-native';
-import { Suspense, useEffect } from 'react';
-import { of } from 'rxjs';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { NEVER, of } from 'rxjs';
 
 import { useForm } from '@/components/forms/formState/useForm';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
@@ -10,7 +9,6 @@ import { getQueryFromObj } from '@/graphql/builder';
 import { createCache } from '@/graphql/cache';
 import { Shelf } from '@/utils/unsent';
 
-import { useRetry } from './retries';
 import { ShelfContext } from './useKept';
 import { useEntries, useNewest, withNewer } from './useNewest';
 
@@ -32,7 +30,7 @@ const entriesOf = (record?: Contact) => ({ name: record?.FullName ?? '', email: 
 function open(record: Contact | undefined, isListed = true) {
   const client = new ApolloClient({
     cache: createCache(),
-    link: ApolloLink.empty(),
+    link: new ApolloLink(() => NEVER),
     devtools: { enabled: false },
   });
   const save = (saved: Contact) =>
@@ -66,48 +64,26 @@ test.each([
   expect(open(record, false).entries()).toEqual({ name, email: '' });
 });
 
-test.each([
-  ['the same record', {}, 'Asha N'],
-  ['one in which somebody has filled a gap', { Email: 'new@example.in' }, 'Asha N'],
-  ['no other one', { FullName: 'A. Natarajan' }, 'A. Natarajan'],
-])(
-  'after the phone has ended the app there is no form until the record was read; entries come back to %s',
-  async (_case, changes, name) => {
-    const stored = { ...contact, ...changes };
-    const data = { MyContacts: { __typename: 'ContactList', Count: 1, Contacts: [stored] } };
-    let answer: object = { data: null, errors: [{ message: 'ERR_SERVER' }] };
-    const client = new ApolloClient({
-      cache: createCache(),
-      link: new ApolloLink(() => of(answer)),
-      devtools: { enabled: false },
-    });
-    const given = { ...contact };
-    const before = entriesOf(contact);
-    const shelf = new Shelf({ ' name email': { before, now: { ...before, name: 'Asha N' } } });
-    let entries: unknown;
-    function Form() {
-      const [now] = useEntries(useNewest(CONTACTS, given), entriesOf);
-      useEffect(() => {
-        entries = now;
-      });
-      return null;
-    }
-    const ui = (isOpen: boolean) => (
+test('after the phone has ended the app the form stands at once, and follows its record when that was read', async () => {
+  const stored = { ...contact, Email: 'new@example.in' };
+  const data = { MyContacts: { __typename: 'ContactList', Count: 1, Contacts: [stored] } };
+  const client = new ApolloClient({
+    cache: createCache(),
+    link: new ApolloLink(() => of({ data })),
+    devtools: { enabled: false },
+  });
+  const before = entriesOf(contact);
+  const shelf = new Shelf({ ' name email': { before, now: { ...before, name: 'Asha N' } } });
+  const { result } = renderHook(() => useEntries(useNewest(CONTACTS, contact), entriesOf), {
+    wrapper: ({ children }) => (
       <ApolloProvider client={client}>
-        <ShelfContext value={{ shelf }}>
-          <Suspense>{isOpen && <Form />}</Suspense>
-        </ShelfContext>
+        <ShelfContext value={shelf}>{children}</ShelfContext>
       </ApolloProvider>
-    );
-    const { result: frame } = renderHook(() => useRetry());
-    const { rerender } = render(ui(false));
-    await act(async () => rerender(ui(true)));
-    expect(entries).toBeUndefined();
-    answer = { data };
-    await act(async () => frame.current?.());
-    expect(entries).toEqual({ ...entriesOf(stored), name });
-  },
-);
+    ),
+  });
+  expect(result.current[0]).toEqual({ name: 'Asha N', email: '' });
+  await waitFor(() => expect(result.current[0]).toEqual({ name: 'Asha N', email: 'new@example.in' }));
+});
 
 type Entries = ReturnType<typeof entriesOf>;
 const newer = { name: 'A. Natarajan', email: 'asha@example.in' };

@@ -1,14 +1,10 @@
-import type { ApolloClient } from '@apollo/client';
-import { useApolloClient, useFragment } from '@apollo/client/react';
-import { NavigationRouteContext } from '@react-navigation/native';
+import { useFragment, useQuery } from '@apollo/client/react';
 import { Kind, type DocumentNode, type SelectionSetNode } from 'graphql';
-import { use, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 
-import { outcomeOf } from '@/graphql/outcome';
 import { equals, isObject } from '@/utils/string';
 
-import { setRetry } from './retries';
-import { ShelfContext, useKeeping, useSlot } from './useKept';
+import { useKeeping, useSlot } from './useKept';
 
 const isRecord = ({ selections }: SelectionSetNode) =>
   selections.some((part) => part.kind !== Kind.FIELD || part.name.value === 'Id');
@@ -36,31 +32,19 @@ function fragmentOf(query: DocumentNode, type: string): DocumentNode {
   return { kind: Kind.DOCUMENT, definitions };
 }
 
-const readings = new WeakMap<object, Promise<void>>();
-
-/** Reads a record into the cache, once, however often its user has to try. */
-function readNewest(client: ApolloClient, query: DocumentNode, record: object, routeKey: string) {
+/** What a query is asked for one record alone. */
+function only(query: DocumentNode, record: object | undefined) {
   const isList = query.definitions.some(
     (part) => part.kind === Kind.OPERATION_DEFINITION && part.variableDefinitions?.length,
   );
-  const variables =
-    isList && 'Id' in record ? { Filters: { Conditions: [`Id,=,${String(record.Id)}`] } } : {};
-  const read = async (): Promise<void> => {
-    const { ok } = await outcomeOf(client.query({ query, variables, context: { silent: true } }));
-    if (ok) return;
-    await new Promise<void>((resolve) => setRetry(routeKey, resolve));
-    setRetry(routeKey);
-    await read();
-  };
-  const reading = readings.get(record) ?? read();
-  readings.set(record, reading);
-  return reading;
+  return isList && record && 'Id' in record
+    ? { Filters: { Conditions: [`Id,=,${String(record.Id)}`] } }
+    : undefined;
 }
 
 /**
  * A record that came from another screen, as the query that read it would answer by now: a save of it may have been on
- * its way when this screen opened. When the phone has ended the app over a form, its record is read before anything else:
- * what was entered comes back only to the same one.
+ * its way when this screen opened. After the phone has ended the app it is read again.
  */
 export function useNewest<Stored extends object>(query: DocumentNode, record: Stored): Stored;
 export function useNewest<Stored extends object>(query: DocumentNode, record?: Stored): Stored | undefined;
@@ -71,10 +55,11 @@ export function useNewest<Stored extends object>(query: DocumentNode, record?: S
     fragmentName: 'Newest',
     from: (type ? record : null) as never,
   });
-  const client = useApolloClient();
-  const { shelf } = use(ShelfContext);
-  const routeKey = use(NavigationRouteContext)?.key ?? '';
-  if (record && !complete && shelf?.isWaiting) use(readNewest(client, query, record, routeKey));
+  useQuery(query, {
+    variables: only(query, record),
+    skip: !type || complete,
+    context: { silent: true, inPlace: true },
+  });
   return complete ? (data as Stored) : record;
 }
 
@@ -100,7 +85,10 @@ export function withNewer<Entries extends object>(now: Entries, before: Entries,
   return { ...now, ...(Object.fromEntries(values) as Entries) };
 }
 
-/** `useKept` for entries that begin as a stored record has them. What the user has left alone follows a newer one. */
+/**
+ * The entries of a form that begin as a stored record has them. What the user has left alone follows a newer one, and he is
+ * asked before a correction is lost.
+ */
 export function useEntries<Stored, Entries extends object>(
   record: Stored,
   entriesOf: (record: Stored) => Entries,
@@ -113,6 +101,6 @@ export function useEntries<Stored, Entries extends object>(
     setStored({ shown: record, stored: newer });
     setEntries(withNewer(entries, stored, newer));
   }
-  useKeeping(slot, () => ({ before: stored, now: entries }));
+  useKeeping(slot, () => ({ before: stored, now: entries }), { corrects: Boolean(record) });
   return [entries, setEntries, stored] as const;
 }

@@ -16,30 +16,8 @@ import { dropTyped, forgetTyped, holdsTyped, noteTyped, type Entry } from '@/uti
 /** Around fields that keep their texts while they are out of sight: in a step of a wizard, in a folded group. */
 export const TypedLasts = createContext(false);
 
-/**
- * For a text box, a file or what else a form holds. The function that is given back is told before each change of the
- * user's: whatever closes the field then asks before that is lost. What is sent at once is named there, before it is drawn.
- */
-export function useNoteTyped(value: unknown, worth: 'text' | 'choice' | 'decision' = 'text') {
-  const routeKey = use(NavigationRouteContext)?.key;
-  const field = useId();
-  const place = use(PlaceContext);
-  const lasts = use(TypedLasts);
-  const latest = useRef(value);
-  useLayoutEffect(() => {
-    latest.current = value;
-  });
-  useEffect(() => {
-    if (routeKey && !lasts) return () => forgetTyped(routeKey, field);
-  }, [routeKey, lasts, field]);
-  return (next = latest.current) => {
-    const before = latest.current;
-    latest.current = next;
-    if (routeKey) noteTyped(routeKey, field, { place, lasts, worth, before, now: () => latest.current });
-  };
-}
-
-function useNoted(value: unknown, before: unknown, worth: 'decision' | 'return') {
+/** For a choice about a stored record that waits for its button: a user takes it for done. */
+export function useNoteDecision(value: unknown, stored: unknown) {
   const routeKey = use(NavigationRouteContext)?.key;
   const field = useId();
   const place = use(PlaceContext);
@@ -50,16 +28,11 @@ function useNoted(value: unknown, before: unknown, worth: 'decision' | 'return')
   });
   useEffect(() => {
     if (!routeKey) return;
-    noteTyped(routeKey, field, { place, lasts, worth, before, now: () => latest.current });
+    const now = () => latest.current;
+    noteTyped(routeKey, field, { place, lasts, worth: 'decision', before: stored, now });
     if (!lasts) return () => forgetTyped(routeKey, field);
-  }, [routeKey, field, place, lasts, worth, before]);
+  }, [routeKey, field, place, lasts, stored]);
 }
-
-/** For a choice about a stored record that waits for its button: a user takes it for done. */
-export const useNoteDecision = (value: unknown, stored: unknown) => useNoted(value, stored, 'decision');
-
-/** For what a wizard has collected: it comes back with the app, and its steps ask. */
-export const useNoteAnswers = (value: unknown, start: unknown) => useNoted(value, start, 'return');
 
 /** For what closes a screen whole, with the steps and folds that are out of sight. */
 export const everything = () => true;

@@ -39,7 +39,8 @@ function idOf({ name, params }: { name: string; params?: object }) {
 function returnTo(unsent: Unsent) {
   const main = mainStack();
   const [open, over] = main?.routes ?? [];
-  const left = unsent.routes.filter(({ name }) => name !== HOME);
+  // An update of the app may have come without some of them.
+  const left = unsent.routes.filter(({ name }) => name !== HOME && name in routeTable);
   if (!main || !open || over || !left.length) return;
   const same = left.find((route) => idOf(route) === idOf(open));
   const others = left.filter((route) => route !== same);

@@ -61,6 +61,10 @@ export function workBeside<Result>(action: () => Result): Result {
   }
 }
 
+/** Whether what stands on a screen is on its way to the server. */
+export const isOnItsWay = (routeKey: string | undefined) =>
+  [...works].some(({ look, fields }) => look && [...fields].some((field) => field.routeKey === routeKey));
+
 /** A save begins, be it with a look-up that it depends on. */
 export function noteSaving() {
   for (const work of works) {

@@ -1,9 +1,11 @@
 /*
- * What was entered on each open screen, and what a save has taken along of it. Two things depend on that: whether the user
- * is asked before something closes (hooks/useTyped.ts), and whether the phone keeps a screen for the next run (unsent.ts).
+ * What was entered on each open screen, and what a save has taken along of it. Three things depend on that: whether the user
+ * is asked before something closes (hooks/useTyped.ts), whether the phone keeps a screen for the next run, and what its
+ * fields are given back then (unsent.ts).
  */
 import { isAlike } from './alike';
 import { carriedBy, isFile } from './carried';
+import { isHeld } from './heldScreens';
 import { plainText } from './string';
 
 /**
@@ -12,7 +14,7 @@ import { plainText } from './string';
  * made again: he takes it for done. All that a form or a wizard holds is worth its return with the app, but no question:
  * its fields ask.
  */
-type Worth = 'text' | 'choice' | 'decision' | 'return';
+export type Worth = 'text' | 'choice' | 'decision' | 'return';
 
 /** What a user has filled in. */
 export type Entry = {
@@ -26,6 +28,9 @@ export type Entry = {
   now: () => unknown;
   /** It stays while it is out of sight. */
   lasts?: boolean;
+  /** Which field of its screen it stands in, and what that one is given to have it again. */
+  field?: string;
+  entered?: () => unknown;
 };
 
 /** A longer text is not typed again in passing, nor are two entries of any length. */
@@ -56,11 +61,15 @@ export function dropTyped(routeKey: string, closes: (entry: Entry) => boolean) {
 /** What became of a save. Nobody knows that of one without an answer. */
 export type Fate = 'saved' | 'refused' | 'unknown';
 
-/** A mutation goes out. The function that is given back is told whether what its variables carry is stored now. */
-export function noteSending(variables: object) {
+/**
+ * A mutation goes out. The function that is given back is told whether what its variables carry is stored now. The same
+ * words on another screen than the one that has `askedOn` are not.
+ */
+export function noteSending(variables: object, askedOn?: string) {
   const isCarried = carriedBy(variables);
   const carried = new Map<Entry, Entry['sent']>();
-  for (const fields of fieldsOn.values()) {
+  for (const [routeKey, fields] of fieldsOn) {
+    if (askedOn && routeKey !== askedOn) continue;
     for (const entry of fields.values()) {
       const value = entry.now();
       if (!isCarried(value)) continue;
@@ -99,11 +108,26 @@ const changedOn = (routeKey: string) =>
 export const holdsTyped = (routeKey: string, closes = (_entry: Entry) => true) =>
   isLoss(changedOn(routeKey).filter((entry) => entry.worth !== 'return' && closes(entry) && !isSent(entry)));
 
+/** What stands in a screen's modals ends with the app. */
+const lastingOn = (routeKey: string) => changedOn(routeKey).filter(({ place }) => !place);
+
 /**
- * Whether nobody knows all of a screen to be saved: then it comes back with the app, and be it for one choice. What
- * stands in its modals ends with the app.
+ * Whether nobody knows all of a screen to be saved: then it comes back with the app, and be it for one choice. Where nothing
+ * is filled in, a choice only narrows what a page shows.
  */
-export const holdsUnsent = (routeKey: string) => changedOn(routeKey).some(({ place }) => !place);
+export const holdsUnsent = (routeKey: string) =>
+  lastingOn(routeKey).some(({ worth }) => worth !== 'choice' || isHeld(routeKey));
+
+/** What stood in a field before its user came, and what he has entered. */
+export type Filled = { before?: unknown; entered?: unknown };
+
+/** By the fields' names. */
+export const filledOn = (routeKey: string): Record<string, Filled> =>
+  Object.fromEntries(
+    lastingOn(routeKey).flatMap(({ field, before, entered }) =>
+      field ? [[field, { before, entered: entered?.() }]] : [],
+    ),
+  );
 
 /** Whether a save without an answer has taken something along. */
 export const isSaving = (routeKey: string) => changedOn(routeKey).some(isSent);

@@ -1,24 +1,23 @@
 /*
  * The phone may end an app that is not in front, also behind its own camera. The way of an entry from the tap to its
  * return:
- *   1. Its form has a slot on the shelf of its screen (hooks/useKept.ts). There lies the form's piece: what stood in it
- *      before the user came, and what stands in it now. typed.ts notes whether a save has taken the entry along.
- *   2. When the app goes to the background, or the session ends, the phone keeps the shelves of all open screens with
- *      entries that nobody knows to be saved.
+ *   1. A field notes what stood in it before its user came, and what he has entered (hooks/useEntry.ts, typed.ts). What no
+ *      field shows, such as the open page, the steps behind it or the lines of an invoice, has a slot on the shelf of its
+ *      screen (hooks/useKept.ts); so have the forms, which know their values before their fields are drawn.
+ *   2. When the app goes to the background, or the session ends, the phone keeps all that for the open screens with entries
+ *      that nobody knows to be saved.
  *   3. The next start opens these screens again under their own keys, with the way back from there
- *      (navigation/useUnsent.ts). So each finds its own shelf, and no other screen ever does.
- *   4. The form is restored from its piece: it begins with what the user had made of it. If what it is about has changed
- *      meanwhile, the whole shelf is dropped, with a word why. Then the phone forgets what it has kept.
+ *      (navigation/useUnsent.ts). So each finds its own entries, and no other screen ever does.
+ *   4. What comes back is like what had stayed open: the user's own entries, and for all else the record as it is now. Each
+ *      field that still stands as it stood before its user came takes his entry again. Then the phone forgets it.
  */
 import type { NavigationState } from '@react-navigation/native';
 
-import { appVersion } from '@/platform/appVersion';
-
-import { holds } from './alike';
+import { isAlike } from './alike';
 import { getPrefName } from './savedForms';
 import { getItem, removeItem, setItem } from './storage';
 import { isObject } from './string';
-import { holdsTyped, holdsUnsent, isSaving, noteTyped } from './typed';
+import { filledOn, holdsTyped, holdsUnsent, isSaving, noteTyped, type Filled } from './typed';
 
 type Values = Record<string, unknown>;
 /** What a form, a wizard or a screen's own state began with, and what stands in it. */
@@ -54,23 +53,6 @@ const valueOf = (text: string): unknown => {
 
 const isSame = (one: unknown, other: unknown) => textOf(one) === textOf(other);
 
-/**
- * A moment to the millisecond, also inside a temporary identifier, is the one at which a form was opened: the next
- * begins with another.
- */
-const OPENING =
-  /\{"\$date":"[^"]+\.(?!000)\d{3}Z"\}|"(?:tmp-)?\d{13}(?:-\w*)?"|\{"hour":"\d\d","minute":"\d\d"\}/g;
-const isSameStart = (one: unknown, other: unknown) =>
-  textOf(one).replace(OPENING, 'now') === textOf(other).replace(OPENING, 'now');
-
-/** What stood there before, without the defaults that fields have added to it since. */
-const startOf = (before: unknown, start: unknown): unknown =>
-  isObject(before) && isObject(start) && Object.getPrototypeOf(start) === Object.prototype
-    ? Object.fromEntries(Object.entries(start).map(([name, value]) => [name, startOf(before[name], value)]))
-    : before;
-
-const isBlank = (value: unknown) => holds(undefined, value);
-
 /** What the user has made of what stood there before. */
 export function enteredIn(piece: Piece): Values {
   const [before, now] = [piece.before as Values, piece.now as Values];
@@ -82,34 +64,17 @@ export function enteredIn(piece: Piece): Values {
 export class Shelf {
   /** Of the forms that are drawn. */
   private readonly open = new Map<string, () => Piece>();
-  /** What a piece is about has changed since: none of them comes back. */
-  isOutdated = false;
 
-  /**
-   * Pieces that are `waiting` are those of forms that are not drawn now. A shelf that `lasts` also keeps what goes out of
-   * sight. One that `follows` is of a step that was left: what has been corrected in an earlier one since takes the
-   * place of what stood there.
-   */
+  /** Pieces that are `waiting` are those of forms that are not drawn now. A shelf that `lasts` also keeps what goes out of sight. */
   constructor(
     private waiting: Pieces = {},
     private readonly lasts = false,
-    private readonly follows = false,
   ) {}
 
   /** What is to stand first where `start` would: the same with all that the user had made of it. */
   find(name: string, start: object): Values | undefined {
-    const piece = this.isOutdated ? undefined : this.waiting[name];
-    if (!piece) return undefined;
-    const [before, now] = [piece.before as Values, piece.now as Values];
-    // What was saved before the app ended is no change.
-    const news = Object.entries(start).filter(([field, value]) => {
-      const stood = startOf(before[field], value);
-      // A form may begin before its record is read. And a gap that somebody has filled is news for whoever filled it, too.
-      const isGap = isBlank(value) || (isBlank(stood) && isBlank(now[field]));
-      return !isGap && !isSameStart(value, stood) && !isSame(value, now[field]);
-    });
-    this.isOutdated = news.length > 0 && !this.follows;
-    return this.isOutdated ? undefined : { ...start, ...enteredIn(piece), ...Object.fromEntries(news) };
+    const piece = this.waiting[name];
+    return piece && { ...start, ...enteredIn(piece) };
   }
 
   /** The form is drawn, and tells its piece itself from now on. The function that is given back takes it off. */
@@ -121,12 +86,6 @@ export class Shelf {
       if (this.lasts) this.waiting[name] = read();
       this.open.delete(name);
     };
-  }
-
-  /** What waits here is not wanted any more. */
-  clear() {
-    this.waiting = {};
-    this.isOutdated = false;
   }
 
   /** Whether a form has yet to be restored. */
@@ -142,13 +101,19 @@ export class Shelf {
 
 /** What came back is worth as much as before: a decision if its loss would have led to a question. */
 type RestoredWorth = 'decision' | 'choice';
-type Screen = { shelf: Shelf; worth?: RestoredWorth; hasMade?: boolean };
+type Screen = {
+  shelf: Shelf;
+  /** What its fields have yet to take again. */
+  filled: Record<string, Filled>;
+  worth?: RestoredWorth;
+  hasMade?: boolean;
+};
 
 /** The screens of this run, by the keys of their routes. */
 const known = new Map<string, Screen>();
 
 function screenOf(routeKey: string): Screen {
-  const screen = known.get(routeKey) ?? { shelf: new Shelf() };
+  const screen = known.get(routeKey) ?? { shelf: new Shelf(), filled: {} };
   known.set(routeKey, screen);
   return screen;
 }
@@ -157,6 +122,21 @@ export const shelfOf = (routeKey: string) => screenOf(routeKey).shelf;
 
 export const restoredWorth = (routeKey: string) => screenOf(routeKey).worth ?? 'choice';
 
+const isWaiting = ({ shelf, filled }: Screen) => shelf.isWaiting || Object.keys(filled).length > 0;
+
+/**
+ * What a field is to take again, now that this stands in it. One whose record is still being read waits; where something
+ * else has come meanwhile, nothing is to be taken.
+ */
+export function takeBack(routeKey: string, field: string, value: unknown): Filled | undefined {
+  const filled = known.get(routeKey)?.filled;
+  const own = filled?.[field];
+  if (!own) return undefined;
+  const isRead = isAlike(value, own.entered) || !isAlike(value, undefined) || isAlike(own.before, undefined);
+  if (isRead) delete filled[field];
+  return isRead && isAlike(value, own.before) ? own : undefined;
+}
+
 /** For a wizard whose answers do not name the record that it has made: brought back, they would make another one. */
 export const noteMade = (routeKey: string) => void (screenOf(routeKey).hasMade = true);
 
@@ -164,10 +144,9 @@ type Routes = NavigationState['routes'];
 /** One that holds a navigator itself has a `state`. */
 type Route = { key?: string; state?: { routes: readonly Route[] } };
 
-type KeptScreen = { pieces: Pieces; worth: RestoredWorth; isSaving: boolean };
+type KeptScreen = Pick<Screen, 'filled'> & { pieces: Pieces; worth: RestoredWorth; isSaving: boolean };
 export type Unsent = {
   at: number;
-  appVersion: string;
   routes: Routes;
   /** By the keys of their routes. */
   kept: Record<string, KeptScreen>;
@@ -175,14 +154,23 @@ export type Unsent = {
 
 /** What of a screen is to be kept. To the one that `isExpected` the user returns in any case. */
 function unsentOn(routeKey: string, isExpected: boolean): KeptScreen | undefined {
-  const { shelf, hasMade } = screenOf(routeKey);
-  const pieces = shelf.pieces();
-  const hasEntries = Object.keys(pieces).length > 0 && holdsUnsent(routeKey);
-  if (hasMade || !(hasEntries || isExpected)) return undefined;
+  const screen = screenOf(routeKey);
+  const pieces = screen.shelf.pieces();
+  const filled = { ...screen.filled, ...filledOn(routeKey) };
+  const hasEntries = Object.keys({ ...pieces, ...filled }).length > 0 && holdsUnsent(routeKey);
+  const waits = isWaiting(screen);
+  if (screen.hasMade || !(hasEntries || waits || isExpected)) return undefined;
   const isUnderWay = isSaving(routeKey);
-  const worth = isUnderWay || holdsTyped(routeKey) ? 'decision' : 'choice';
-  return { pieces, worth, isSaving: isUnderWay };
+  const isLoss = isUnderWay || holdsTyped(routeKey) || (waits && screen.worth === 'decision');
+  const worth = isLoss ? 'decision' : 'choice';
+  return { pieces, filled, worth, isSaving: isUnderWay };
 }
+
+/** Screens that hold a navigator, as the last run has left them: until that is drawn, they tell nothing of what stands in it. */
+let undrawn: readonly Route[] = [];
+
+const whole = <Any extends Route>(route: Any) =>
+  route.state ? route : ((undrawn.find(({ key }) => key === route.key) as Any | undefined) ?? route);
 
 /** The screen itself, or all that stand in it. */
 const keysOf = ({ key = '', state }: Route): string[] => state?.routes.flatMap(keysOf) ?? [key];
@@ -196,7 +184,8 @@ export const areEntriesKept = () => isKept;
  * Keeps on the phone what the open screens hold, until the user is back, and with it the way back from there. `expected` is
  * the one to which he returns from where the app has sent him.
  */
-export async function keepUnsent({ routes: open }: { routes: Routes }, expected?: string): Promise<void> {
+export async function keepUnsent({ routes: drawn }: { routes: Routes }, expected?: string): Promise<void> {
+  const open = drawn.map(whole);
   const kept: Unsent['kept'] = {};
   for (const routeKey of open.flatMap(keysOf)) {
     const screen = unsentOn(routeKey, routeKey === expected);
@@ -206,13 +195,14 @@ export async function keepUnsent({ routes: open }: { routes: Routes }, expected?
   if (last === -1) return forgetUnsent();
   const routes = open.slice(0, last + 1).filter(({ key }) => !known.get(key)?.hasMade);
   isKept = true;
-  const unsent: Unsent = { at: Date.now(), appVersion, routes, kept };
+  const unsent: Unsent = { at: Date.now(), routes, kept };
   await setItem(KEY, textOf(unsent));
 }
 
 /** The app lives on: nothing has to be brought back, unless the screen in front still waits for its entries. */
 export async function forgetUnsent(inFront = ''): Promise<void> {
-  if (!isKept || known.get(inFront)?.shelf.isWaiting) return;
+  const screens = keysOf(whole({ key: inFront })).map(screenOf);
+  if (!isKept || screens.some(isWaiting)) return;
   isKept = false;
   await removeItem(KEY);
 }
@@ -236,19 +226,20 @@ export async function readUnsent(): Promise<Unsent | undefined> {
   isKept = Boolean(text);
   try {
     const unsent = valueOf(text ?? '') as Unsent;
-    return unsent.appVersion === appVersion && Date.now() - unsent.at < ENTRIES_LAST ? unsent : undefined;
+    return Date.now() - unsent.at < ENTRIES_LAST ? unsent : undefined;
   } catch {
     return undefined;
   }
 }
 
-/** Fills the shelves of screens that are to be opened again. */
-export function restoreUnsent({ kept }: Unsent) {
-  for (const [routeKey, { pieces, worth }] of Object.entries(kept)) {
-    const shelf = new Shelf(pieces);
-    known.set(routeKey, { shelf, worth });
+/** Gives the screens that are to be opened again what was entered there. */
+export function restoreUnsent({ routes, kept }: Unsent) {
+  undrawn = routes.filter(({ state }) => state);
+  for (const [routeKey, { pieces, filled, worth }] of Object.entries(kept)) {
+    const screen: Screen = { shelf: new Shelf(pieces), filled, worth };
+    known.set(routeKey, screen);
     // Until its forms are drawn, the screen answers for them. No save carries the name that stands for what waits.
-    const now = () => (shelf.isWaiting ? routeKey : '');
+    const now = () => (screen.shelf.isWaiting ? routeKey : '');
     noteTyped(routeKey, KEY, { place: '', worth, before: '', now, lasts: true });
   }
 }

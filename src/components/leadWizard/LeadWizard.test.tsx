@@ -76,7 +76,7 @@ function open(selectedContact: Customer, key = `screen ${++opened}`) {
   render(
     <ApolloProvider client={client}>
       <SafeAreaProvider initialMetrics={metrics}>
-        <ShelfContext value={{ shelf: shelfOf(key) }}>
+        <ShelfContext value={shelfOf(key)}>
           <LeadWizard<Answers> steps={steps} customer={{ type: 'Health' }} stateData={{ Amount: 5 }} />
         </ShelfContext>
       </SafeAreaProvider>

@@ -3,6 +3,7 @@ import {
   createContext,
   use,
   useEffect,
+  useEffectEvent,
   useMemo,
   useState,
   type ComponentProps,
@@ -10,6 +11,7 @@ import {
   type ContextType,
   type ReactNode,
 } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import {
@@ -28,6 +30,7 @@ import { isKnown, useRead } from '@/hooks/useRead';
 import { FormContext, useOwnForm } from '@/hooks/useSave';
 import { askFirst, everything } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
 import { dropTyped } from '@/utils/typed';
 import { Shelf } from '@/utils/unsent';
 
@@ -156,19 +159,20 @@ type LastingProps = { slot: Slot<KeptWizard>; record?: Customer; children: React
 
 /** Brings the wizard back with its customer as he is now, and leaves it out when he is gone. */
 function Lasting({ slot, record, children }: LastingProps) {
-  const [own] = useState(() => {
-    const { ContactId, wizard } = slot.restored ?? nothingKept;
-    const shelf = new Shelf(record ? withRecord(wizard, record) : wizard);
-    shelf.isOutdated = Boolean(ContactId && !record);
-    return { shelf };
+  const { t } = useTranslation();
+  const { ContactId, wizard } = slot.restored ?? nothingKept;
+  const isGone = Boolean(ContactId && !record);
+  const [shelf] = useState(() => new Shelf(isGone ? {} : record ? withRecord(wizard, record) : wizard));
+  const tell = useEffectEvent(() => {
+    const message = 'What you entered here was left out: the record has changed since.';
+    if (isGone) showMessage({ message: t(message), type: 'warning' });
   });
+  useEffect(() => tell(), []);
   // The wizard itself tells what was entered.
-  useKeeping(
-    slot,
-    () => ({ before: nothingKept, now: withoutRecord(own.shelf.pieces()) }),
-    () => [],
-  );
-  return <ShelfContext value={own}>{children}</ShelfContext>;
+  useKeeping(slot, () => ({ before: nothingKept, now: withoutRecord(shelf.pieces()) }), {
+    entered: () => [],
+  });
+  return <ShelfContext value={shelf}>{children}</ShelfContext>;
 }
 
 function Wizard<Own extends object, SubType>({

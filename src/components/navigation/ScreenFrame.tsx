@@ -1,15 +1,13 @@
 import type { ApolloClient, ObservableQuery } from '@apollo/client';
 import { ApolloProvider, useApolloClient } from '@apollo/client/react';
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
-import { Fragment, Suspense, use, useEffect, useState, type ReactElement } from 'react';
+import { Suspense, use, useEffect, useState, type ReactElement } from 'react';
 
-import { LoadError } from '@/components/ui/LoadError';
 import { LoadingPage } from '@/components/ui/LoadingPage';
 import { isRefused, outcomeOf } from '@/graphql/outcome';
 import { inPlace, reloadQuietly } from '@/graphql/reload';
 import { savesSoFar } from '@/graphql/saves';
 import { LONG_REST, onLongRest } from '@/hooks/onLongRest';
-import { useRetry } from '@/hooks/retries';
 import { ShelfContext } from '@/hooks/useKept';
 import { useAskFirst } from '@/hooks/useTyped';
 import { beginTry } from '@/utils/flash';
@@ -46,7 +44,7 @@ function watched(client: ApolloClient, askedOn: string | undefined) {
   const mutate = (options: ApolloClient.MutateOptions) => {
     // What asks for silence runs beside what the user does.
     if (!options.context?.silent) beginTry();
-    const sent = client.mutate(options);
+    const sent = client.mutate({ ...options, context: { askedOn, ...options.context } });
     void outcomeOf(sent).then((outcome) => (isRefused(outcome) ? inPlace(reload) : undefined));
     return sent;
   };
@@ -69,11 +67,6 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
   const client = useApolloClient();
   const route = use(NavigationRouteContext);
   const routeKey = route?.key;
-  const [beginning, setBeginning] = useState(0);
-  const [shelf] = useState(() => ({
-    shelf: routeKey === undefined ? undefined : shelfOf(routeKey),
-    beginAnew: () => setBeginning((count) => count + 1),
-  }));
   const [own] = useState(() => watched(client, routeKey));
   const navigation = use(NavigationContext);
   useEffect(() => {
@@ -101,15 +94,12 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
   );
 
   useAskFirst();
-  const retry = useRetry(routeKey);
 
   return (
     <ApolloProvider client={own.client}>
-      <ShelfContext value={shelf}>
+      <ShelfContext value={routeKey === undefined ? undefined : shelfOf(routeKey)}>
         <Frozen>
-          <Suspense fallback={retry ? <LoadError onRetry={retry} /> : <LoadingPage />}>
-            <Fragment key={beginning}>{children}</Fragment>
-          </Suspense>
+          <Suspense fallback={<LoadingPage />}>{children}</Suspense>
         </Frozen>
       </ShelfContext>
     </ApolloProvider>

@@ -12,6 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { useEntry } from '@/hooks/useEntry';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 
@@ -116,9 +117,14 @@ export function Chips<Value extends string | number | boolean>({
   // The chip that was tapped gives way for a moment.
   const [tapped, setTapped] = useState<Value>();
   const [scale] = useState(() => new Animated.Value(1));
-  const latest = useRef(onChange);
+  const enter = useEntry<Value>({
+    name: label ?? options.map((option) => option.label).join(' '),
+    value,
+    change: onChange,
+  });
+  const latest = useRef(enter);
   useLayoutEffect(() => {
-    latest.current = onChange;
+    latest.current = enter;
   });
   const choose = useCallback(
     (next: Value) => {

@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { useEntry } from '@/hooks/useEntry';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 
@@ -40,6 +41,7 @@ export function ChoiceSheet<Value extends string | number | boolean>({
   onChange,
 }: Props<Value>) {
   const { Colors, Fonts } = useTheme();
+  const choose = useEntry<Value>({ name: title, value, change: onChange });
   return (
     <Sheet open={open} setOpen={setOpen} label={title}>
       <View style={styles.head}>
@@ -58,7 +60,7 @@ export function ChoiceSheet<Value extends string | number | boolean>({
               label={option.note ? `${option.label}, ${option.note}` : option.label}
               selected={chosen}
               onPress={() => {
-                onChange(option.value);
+                choose(option.value);
                 setOpen(false);
               }}
               style={[styles.option, chosen && { backgroundColor: Colors.skyblue }]}

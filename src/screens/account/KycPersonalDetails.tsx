@@ -1,11 +1,10 @@
-import { use, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { Spinner } from '@/components/ui/Spinner';
 import { ME } from '@/graphql/me';
-import { ShelfContext } from '@/hooks/useKept';
+import { useKept, whereabouts } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { palette } from '@/theme/palette';
@@ -21,11 +20,8 @@ export default function KycPersonalDetails({ route }: ScreenProps<'Profile'>) {
   const nav = useNav();
   const held = useMe();
   const { state, answer, reload } = useRead(ME, {}, { fetchPolicy: 'cache-and-network' });
-  const { shelf } = use(ShelfContext);
-  // Each opening of the form is one of its own. It is open when its entries come back with the app.
-  const [chosen, setEditing] = useState<object | false | undefined>(() =>
-    shelf?.isWaiting ? {} : undefined,
-  );
+  // Each opening of the form is one of its own.
+  const [{ chosen }, show] = useKept<{ chosen?: object | false }>(() => ({ chosen: undefined }), whereabouts);
   // Without a record in the answer the one that the app keeps has to do.
   const me = answer ?? (state === 'loading' ? null : held);
 
@@ -46,13 +42,13 @@ export default function KycPersonalDetails({ route }: ScreenProps<'Profile'>) {
           await reload();
           if (via) nav.goBack();
           // It may come late, while the form is already open again.
-          else setEditing((now) => (now === chosen ? false : now));
+          else show((now) => (now.chosen === chosen ? { chosen: false } : now));
         }}
-        onBack={() => (via || !me.FullName ? nav.goBack() : setEditing(false))}
+        onBack={() => (via || !me.FullName ? nav.goBack() : show({ chosen: false }))}
       />
     );
   }
-  return <ProfileView me={me} onEdit={() => setEditing({})} />;
+  return <ProfileView me={me} onEdit={() => show({ chosen: {} })} />;
 }
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: palette.white } });

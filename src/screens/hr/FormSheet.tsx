@@ -1,23 +1,14 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import {
-  Platform,
-  ScrollView,
-  StyleSheet,
-  TextInput,
-  View,
-  type TextInputProps,
-  type TextProps,
-} from 'react-native';
+import { Platform, ScrollView, StyleSheet, View, type TextProps } from 'react-native';
 
 import { grey, look, noOutline } from '@/components/forms/fields/fieldStyles';
+import { TextBox } from '@/components/forms/fields/TextBox';
 import { useCaption } from '@/components/forms/fields/useCaption';
 import { CloseButton } from '@/components/ui/CloseButton';
 import { Sheet } from '@/components/ui/Sheet';
 import { useFieldInSight } from '@/hooks/useFieldInSight';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useRest } from '@/hooks/useRest';
-import { useNoteTyped } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 
 import { layout, Words } from './words';
@@ -72,26 +63,20 @@ export function Caption({ text, capitals, ...rest }: CaptionProps) {
   );
 }
 
-type FieldProps = TextInputProps & { label: string; capitals?: boolean };
+type FieldProps = ComponentProps<typeof TextBox> & { label: string; capitals?: boolean };
 
 export function Field({ label, capitals, placeholder = '', ...input }: FieldProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const { ofCaption, ofBox } = useCaption();
-  const noteTyped = useNoteTyped(input.value);
-  const resting = useRest();
   return (
     <View>
       <Caption {...ofCaption} text={label} capitals={capitals} />
       <View style={look.box}>
-        <TextInput
+        <TextBox
           {...ofBox}
           {...input}
-          readOnly={Boolean(resting)}
-          onChangeText={(text) => {
-            noteTyped();
-            input.onChangeText?.(text);
-          }}
+          plain
           accessibilityLabel={t(label)}
           placeholder={t(placeholder)}
           placeholderTextColor={grey.hint}
@@ -101,7 +86,6 @@ export function Field({ label, capitals, placeholder = '', ...input }: FieldProp
             look.text,
             noOutline,
             input.multiline && [look.lines, styles.lines],
-            resting,
           ]}
         />
       </View>

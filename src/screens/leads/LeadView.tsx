@@ -8,6 +8,7 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { LoadError } from '@/components/ui/LoadError';
 import { graphql } from '@/graphql/tada';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useKept, whereabouts } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
@@ -42,7 +43,8 @@ const GLANCE = graphql(`
 export default function LeadView({ route: { params } }: ScreenProps<'LeadView'>) {
   const navigation = useNav();
   const Me = useMe();
-  const [view, setActiveView] = useState<ActiveView>('Main');
+  const [{ view }, show] = useKept<{ view: ActiveView }>(() => ({ view: 'Main' }), whereabouts);
+  const setActiveView = (next: ActiveView) => show({ view: next });
   const [showsDetails, setShowsDetails] = useState(false);
   const { lead, read, ...around } = useLead(params);
   const lrefetch = read.reload;

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Text, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { useEntry } from '@/hooks/useEntry';
 import { useTheme } from '@/theme';
 
 import { grey, look } from './fieldStyles';
@@ -24,13 +25,14 @@ type Props = {
 export function CheckBox({ label, checked, onChange, children, style, ...rest }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
+  const tick = useEntry<boolean>({ name: label, value: Boolean(checked), change: onChange });
   return (
     <Press
       {...rest}
       role="checkbox"
       label={t(label)}
       checked={Boolean(checked)}
-      onPress={() => onChange(!checked)}
+      onPress={() => tick(!checked)}
       style={[look.choice, style]}
     >
       <MaterialCommunityIcons

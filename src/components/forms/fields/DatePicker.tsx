@@ -4,6 +4,7 @@ import type { FieldValues } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import type { StyleProp, ViewStyle } from 'react-native';
 
+import { useEntry } from '@/hooks/useEntry';
 import { useTheme } from '@/theme';
 import { getMomentDate, toDate } from '@/utils/dates';
 
@@ -78,6 +79,16 @@ export function DateField({
   /** Where the open chooser started. */
   const [start, setStart] = useState<Date>();
   const { value } = field;
+  const choose = useEntry<Date>({
+    name: label || name,
+    value,
+    change(chosen) {
+      setDate?.(chosen);
+      onChange?.(chosen, name);
+      field.onChange(chosen);
+      field.onBlur();
+    },
+  });
   const close = () => setStart(undefined);
 
   return (
@@ -102,10 +113,7 @@ export function DateField({
           maxDate={maxDate}
           onSet={(chosen) => {
             close();
-            setDate?.(chosen);
-            onChange?.(chosen, name);
-            field.onChange(chosen);
-            field.onBlur();
+            choose(chosen);
           }}
           onDismiss={() => {
             close();

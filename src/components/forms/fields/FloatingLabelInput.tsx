@@ -13,7 +13,6 @@ import {
 
 import { Press } from '@/components/ui/Press';
 import { TapArea } from '@/components/ui/TapArea';
-import { useNoteTyped } from '@/hooks/useTyped';
 import { hexToRgbA, useTheme } from '@/theme';
 
 import { useChain } from '../FormScroll';
@@ -118,8 +117,6 @@ export function FloatingLabelInput({
   const [problem, setProblem] = useState('');
   const error = given || problem;
   const text = value ?? typed ?? defaultValue;
-  // An example that stands there is no entry. What waits for its own tick is easily taken for saved.
-  const noteTyped = useNoteTyped(text === placeholder ? '' : text, isEditing ? 'decision' : 'text');
 
   const input = useRef<TextInput>(null);
   const errorId = useId();
@@ -176,6 +173,7 @@ export function FloatingLabelInput({
             {...rest}
             ref={input}
             value={text}
+            waits={isEditing}
             accessibilityLabel={rest.accessibilityLabel ?? (label || placeholder)}
             accessibilityHint={error || undefined}
             aria-invalid={Boolean(error)}
@@ -190,7 +188,6 @@ export function FloatingLabelInput({
             submitBehavior={multiline ? 'newline' : chain ? 'submit' : 'blurAndSubmit'}
             onChangeText={(next) => {
               setTyped(next);
-              noteTyped();
               if (!mask && !maskType) onChangeText?.(next);
             }}
             onFocus={(event) => {

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { useEntry } from '@/hooks/useEntry';
 import { useTheme } from '@/theme';
 
 import { grey, look } from './fieldStyles';
@@ -33,6 +34,7 @@ export function RadioButtons<Value extends string | number | boolean>({
 }: Props<Value>) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
+  const choose = useEntry<Value>({ name: label, value, change: onChange });
   return (
     <View style={style}>
       {hideLabel ? null : <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{t(label)}</Text>}
@@ -46,7 +48,7 @@ export function RadioButtons<Value extends string | number | boolean>({
               label={t(option.label)}
               checked={chosen}
               disabled={disabled}
-              onPress={() => onChange(option.value)}
+              onPress={() => choose(option.value)}
               style={look.choice}
             >
               <FontAwesome

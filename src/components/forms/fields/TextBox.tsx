@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type 
 import { useTranslation } from 'react-i18next';
 import { TextInput, type TextInputProps } from 'react-native';
 
+import { useEntry } from '@/hooks/useEntry';
 import { useRest } from '@/hooks/useRest';
 import { useUnread } from '@/hooks/useUnread';
 import { amountOf, groupTyped } from '@/utils/amounts';
@@ -15,6 +16,10 @@ type Props = TextInputProps & {
   grouped?: boolean;
   /** Takes the digits of an identity or an account, in whatever groups they are written. */
   digits?: boolean;
+  /** Takes any text, whatever its keyboard: a time has digits, but is no number. */
+  plain?: boolean;
+  /** It waits for a tick of its own, and is easily taken for saved. */
+  waits?: boolean;
   /** Told what is to stand under the box: that it holds no number, or not the one that counts. Else the empty text. */
   onProblem?: (problem: string) => void;
 };
@@ -30,6 +35,8 @@ export function TextBox({
   value,
   grouped,
   digits,
+  plain,
+  waits,
   maxLength,
   onChangeText,
   onBlur,
@@ -39,7 +46,7 @@ export function TextBox({
   const { t } = useTranslation();
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => input.current!);
-  const kind = kindOf({ ...rest, digits });
+  const kind = plain ? undefined : kindOf({ ...rest, digits });
   // `held` is what the owner made of the text: it comes with the drawing after the key.
   const [typed, setTyped] = useState<Typed & { held?: string; left?: boolean }>();
   if (typed && typed.held !== value)
@@ -81,9 +88,21 @@ export function TextBox({
   const report = useEffectEvent((news: string) => onProblem?.(news));
   useEffect(() => report(problem), [problem]);
 
-  const resting = useRest(!rest.readOnly);
+  const enter = useEntry({
+    name: rest.secureTextEntry ? undefined : rest.accessibilityLabel,
+    // An example that stands there is no entry.
+    value: value === rest.placeholder ? '' : value,
+    change: onChangeText,
+    worth: waits ? 'decision' : 'text',
+  });
+  // An iPhone corrects the last word as its keyboard goes: the save has gone out with the text before.
+  const isResting = useRef(false);
+  const resting = useRest(!rest.readOnly, isResting);
+  const take = (text: string) => {
+    if (!isResting.current) enter(text);
+  };
   const box = { ...rest, ref: input, ...(resting && { readOnly: true, style: [rest.style, resting] }) };
-  if (!kind) return <TextInput {...box} {...{ value, maxLength, onChangeText, onBlur }} />;
+  if (!kind) return <TextInput {...box} {...{ value, maxLength, onBlur }} onChangeText={take} />;
   return (
     <TextInput
       {...box}
@@ -94,8 +113,8 @@ export function TextBox({
           maxLength,
           grouped,
         });
-        setTyped(next);
-        onChangeText?.(next.told);
+        if (!isResting.current) setTyped(next);
+        take(next.told);
       }}
       onBlur={(event) => {
         leave();

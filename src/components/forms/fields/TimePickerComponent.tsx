@@ -5,6 +5,7 @@ import type { FieldValues } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import type { StyleProp, ViewStyle } from 'react-native';
 
+import { useEntry } from '@/hooks/useEntry';
 import { useTheme } from '@/theme';
 
 import { DatePanel } from '../date/DatePanel';
@@ -88,6 +89,15 @@ function TimeField({
     setStart(undefined);
     field.onBlur();
   };
+  const choose = useEntry<TimeValue>({
+    name: label,
+    value: held,
+    change(chosen) {
+      field.onChange(chosen);
+      setTime?.(chosen);
+      onChange?.(chosen);
+    },
+  });
 
   return (
     <>
@@ -107,11 +117,8 @@ function TimeField({
           value={start}
           is24Hour={timeMode === '24'}
           onSet={(date) => {
-            const chosen = timeOf(date);
-            field.onChange(chosen);
+            choose(timeOf(date));
             close();
-            setTime?.(chosen);
-            onChange?.(chosen);
           }}
           onDismiss={close}
         />

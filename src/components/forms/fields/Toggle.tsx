@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { Switch } from 'react-native';
 
+import { useEntry } from '@/hooks/useEntry';
 import { useRest } from '@/hooks/useRest';
 import { useTheme } from '@/theme';
 
@@ -17,10 +18,11 @@ export function Toggle({ label, value, disabled, onChange }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const resting = useRest();
+  const turn = useEntry<boolean>({ name: label, value: Boolean(value), change: onChange });
   return (
     <Switch
       value={value}
-      onValueChange={onChange}
+      onValueChange={turn}
       disabled={disabled || Boolean(resting)}
       trackColor={{ true: Colors.altprimary, false: Colors.dot }}
       thumbColor={Colors.white}

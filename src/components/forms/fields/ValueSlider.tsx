@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { useEntry } from '@/hooks/useEntry';
 import { useRest } from '@/hooks/useRest';
 import { SliderTrack } from '@/platform/slider';
 import { useTheme } from '@/theme';
@@ -34,18 +35,23 @@ export function ValueSlider({
   disabled,
 }: Props) {
   const { Colors } = useTheme();
-  const [held, setHeld] = useState<number>();
+  const [moving, setMoving] = useState<{ from: number; to: number }>();
   const within = (position: number) => Math.max(min, Math.min(max, position || 0));
   // Phones count in binary fractions: a step of 0.1 would arrive as 8.300000190734863.
   const onStep = (position: number) =>
     within(Number((min + Math.round((position - min) / step) * step).toFixed(6)));
   const hasRange = max > min;
   const resting = useRest();
+  const enter = useEntry<number>({
+    name: label,
+    value: moving?.from ?? value,
+    change: onRelease ?? onChange,
+  });
 
   return (
     <SliderTrack
       label={label}
-      value={held ?? within(value)}
+      value={moving?.to ?? within(value)}
       min={min}
       max={hasRange ? max : min + step}
       step={step}
@@ -56,12 +62,12 @@ export function ValueSlider({
         thumb: color ?? Colors.primary,
       }}
       onMove={(position) => {
-        setHeld(position);
+        setMoving((now) => ({ from: now?.from ?? value, to: position }));
         onChange?.(onStep(position));
       }}
       onRelease={(position) => {
-        setHeld(undefined);
-        onRelease?.(onStep(position));
+        setMoving(undefined);
+        enter(onStep(position));
       }}
     />
   );

@@ -1,7 +1,5 @@
 import { useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 
-import { useNoteTyped } from '@/hooks/useTyped';
-
 import type { FormStore } from './store';
 import type { FieldBinding, FieldRender } from './types';
 import { usePause } from './usePause';
@@ -33,14 +31,10 @@ export function Binding({ control: { store }, name, rules, defaultValue, render 
     // oxlint-disable-next-line react/exhaustive-effect-dependencies -- each fresh start asks for it again
   }, [store, name, starts, offered]);
 
-  const noteChosen = useNoteTyped(value, 'choice');
   const field: FieldRender<unknown> = {
     field: {
       value,
-      onChange: (next) => {
-        noteChosen();
-        store.setValue(name, next);
-      },
+      onChange: (next) => store.setValue(name, next),
       onBlur: () => store.setBlur(name),
     },
     fieldState: { error: message === undefined ? undefined : { message } },

@@ -1,9 +1,10 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Text } from 'react-native';
 
 import '@/translations';
+import { Chips } from '@/components/ui/Chips';
 import { ShelfContext, useKept } from '@/hooks/useKept';
 import { forgetTyped, holdsTyped, noteSending, type Fate } from '@/utils/typed';
 import {
@@ -77,17 +78,16 @@ async function startAgain() {
   return unsent?.routes ?? [];
 }
 
-const within = (form: ReactNode, key: string, beginAnew?: () => void) => (
+const within = (form: ReactNode, key: string) => (
   <NavigationRouteContext value={{ key, name: 'Customer', params: {} }}>
-    <ShelfContext value={{ shelf: shelfOf(key), beginAnew }}>{form}</ShelfContext>
+    <ShelfContext value={shelfOf(key)}>{form}</ShelfContext>
   </NavigationRouteContext>
 );
 
 /** Opens a screen with this form, or one that comes back. */
 function open(form: ReactNode, key = `screen ${++opened}`) {
   towns = [];
-  const beginAnew = jest.fn();
-  render(within(form, key, beginAnew));
+  render(within(form, key));
   const close = () => {
     screen.unmount();
     forgetTyped(key);
@@ -97,7 +97,6 @@ function open(form: ReactNode, key = `screen ${++opened}`) {
   return {
     key,
     close,
-    beginAnew,
     keep,
     /** The phone ends the app behind another one, and the user starts it again. */
     async restart(isExpected = false) {
@@ -199,6 +198,65 @@ test.each(forms)('%s: what it takes in while the app is not in front is kept, to
   expect([textIn('Name'), textIn('Town')]).toEqual(Object.values(entries));
 });
 
+/** What no form holds. The amount is asked for once a plan was chosen, and the reason once its record was read. */
+function Plain({ reason = 'Marriage' }: { reason?: string }) {
+  const [plan, setPlan] = useState<string>();
+  const [amount, setAmount] = useState('');
+  const [typed, setTyped] = useState<string>();
+  return (
+    <>
+      {plan && <FloatingLabelInput label="Amount" value={amount} onChangeText={setAmount} />}
+      <Chips
+        caption="Plan"
+        options={['SIP', 'One Time'].map((value) => ({ value, label: value }))}
+        value={plan}
+        onChange={(next) => {
+          setPlan(next);
+          setAmount('');
+        }}
+      />
+      <FloatingLabelInput label="Reason" value={typed ?? reason} onChangeText={setTyped} />
+    </>
+  );
+}
+
+test('each field takes its entry again, whoever holds it, as soon as it stands as it stood before', async () => {
+  const first = open(<Plain />);
+  fireEvent.press(screen.getByLabelText('SIP'));
+  type('Amount', '25000');
+  type('Reason', 'A house in Madurai');
+  await first.restart();
+
+  open(<Plain reason="" />, first.key);
+  expect([textIn('Amount'), textIn('Reason')]).toEqual(['25000', '']);
+  screen.rerender(within(<Plain />, first.key));
+  expect(textIn('Reason')).toBe('A house in Madurai');
+  type('Reason', '');
+  expect(textIn('Reason')).toBe('');
+});
+
+test('of two fields with one name each takes its own, and one whose record has changed takes none', async () => {
+  const Two = ({ stored = '' }) => {
+    const [names, setNames] = useState([stored, '']);
+    return names.map((name, at) => (
+      <FloatingLabelInput
+        key={at}
+        label="Name"
+        value={name}
+        onChangeText={(text) => setNames((held) => held.with(at, text))}
+      />
+    ));
+  };
+  const first = open(<Two />);
+  screen.getAllByLabelText('Name').forEach((box, at) => fireEvent.changeText(box, `Nominee ${at}`));
+  await first.restart();
+  open(<Two stored="Kavya" />, first.key);
+  expect(screen.getAllByLabelText('Name').map(({ props }) => props.value as string)).toEqual([
+    'Kavya',
+    'Nominee 1',
+  ]);
+});
+
 test('a form that came back knows that it was changed', async () => {
   const first = open(<Platform stored={{ Town: 'Madurai' }} />);
   fill();
@@ -207,21 +265,16 @@ test('a form that came back knows that it was changed', async () => {
   expect(await screen.findByText('changed')).toBeOnTheScreen();
 });
 
-test.each(
-  forms.flatMap(
-    ([title, Form]) =>
-      [
-        [title, 'that has changed since', Form, 'Madurai', 'Name'],
-        [title, 'of which somebody else has filled the same gap', Form, '', 'Town'],
-      ] as const,
-  ),
-)('%s: nothing comes back to a record %s', async (_title, _change, Form, Town, typed) => {
-  const first = open(<Form stored={{ Town }} />);
-  type(typed, entries[typed]);
-  await first.restart();
-  open(<Form stored={{ Town: 'Salem' }} />, first.key);
-  expect([textIn('Name'), textIn('Town')]).toEqual(['', 'Salem']);
-});
+test.each(forms)(
+  '%s: to a record that has changed since comes back what was typed, and nothing else',
+  async (_title, Form) => {
+    const first = open(<Form stored={{ Town: 'Madurai' }} />);
+    type('Name', entries.Name);
+    await first.restart();
+    open(<Form stored={{ Town: 'Salem' }} />, first.key);
+    expect([textIn('Name'), textIn('Town')]).toEqual([entries.Name, 'Salem']);
+  },
+);
 
 test.each(forms.slice(0, 2))(
   '%s: it may begin before its record is read, and is filled in then',
@@ -280,29 +333,6 @@ test.each([
   },
 );
 
-test('a screen begins anew when a later part of it is about another record', async () => {
-  const Two = ({ town }: { town: string }) => (
-    <>
-      <Own />
-      <Draft2 town={town} />
-    </>
-  );
-  const Draft2 = ({ town }: { town: string }) => {
-    const [{ Notes }, change] = useKept(() => ({ Notes: '', town }));
-    return (
-      <FloatingLabelInput
-        label="Notes"
-        value={Notes}
-        onChangeText={(text) => change({ Notes: text, town })}
-      />
-    );
-  };
-  const first = open(<Two town="Madurai" />);
-  fill();
-  await first.restart();
-  expect(open(<Two town="Salem" />, first.key).beginAnew).toHaveBeenCalled();
-});
-
 test('a wizard that has made its record does not come back to make another, also from the camera', async () => {
   const wizard = open(<Own />);
   fill();
@@ -311,8 +341,7 @@ test('a wizard that has made its record does not come back to make another, also
 });
 
 test('a step that was left takes over what an earlier one has corrected since, and keeps the rest', () => {
-  const left = () => ({ form: { before: { Name: 'Asha', Town: '' }, now: { Name: 'Asha', Town: 'Salem' } } });
-  const now = { Name: 'Usha', Town: '' };
-  expect(new Shelf(left(), true, true).find('form', now)).toEqual({ Name: 'Usha', Town: 'Salem' });
-  expect(new Shelf(left(), true).find('form', now)).toBeUndefined();
+  const left = { form: { before: { Name: 'Asha', Town: '' }, now: { Name: 'Asha', Town: 'Salem' } } };
+  const start = { Name: 'Usha', Town: '' };
+  expect(new Shelf(left).find('form', start)).toEqual({ Name: 'Usha', Town: 'Salem' });
 });

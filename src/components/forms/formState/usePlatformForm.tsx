@@ -13,7 +13,6 @@ import {
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useKeeping, useSlot } from '@/hooks/useKept';
-import { useNoteTyped } from '@/hooks/useTyped';
 import { onceRead } from '@/hooks/useUnread';
 import { equals } from '@/utils/string';
 
@@ -78,13 +77,8 @@ function Binding({ control, name, rules, defaultValue, render }: Props) {
     () => void form.trigger(name),
   );
   const asked = paused || fieldState.isTouched || formState.isSubmitted || control.asked;
-  const noteChosen = useNoteTyped(value, 'choice');
-  const onChange = (next: unknown) => {
-    noteChosen();
-    field.onChange(next);
-  };
   return render({
-    field: { ...field, onChange },
+    field,
     fieldState: { error: asked ? fieldState.error : undefined },
   });
 }

@@ -1,9 +1,10 @@
 import FontAwesome from '@expo/vector-icons/FontAwesome';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { useEntry } from '@/hooks/useEntry';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
@@ -21,7 +22,18 @@ type Props<Row> = {
 
 /** A field that holds one entry of a list, or with `multi` several. Its owner keeps the value. */
 export function Picker<Row>({ props, error = null }: Props<Row>) {
-  const settings = props as unknown as Settings;
+  const given = props as unknown as Settings;
+  const picked = useRef<never>(undefined);
+  const pick = useEntry<never>({
+    name: given.label || given.title || given.name,
+    value: given.value ?? given.defaultValue,
+    change(row) {
+      picked.current = row;
+      given.onFormChange?.(row);
+    },
+    entered: () => picked.current,
+  });
+  const settings = { ...given, onFormChange: pick };
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const nav = useNav();

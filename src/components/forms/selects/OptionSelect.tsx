@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { useEntry } from '@/hooks/useEntry';
 import { useTheme } from '@/theme';
 import type { MaterialIconName } from '@/theme/icons';
 
@@ -72,6 +73,16 @@ function Chips<Item extends ChipOption>({
     onChange(defaultValue);
   });
 
+  const choose = useEntry<Item['value']>({
+    name: label,
+    value: field.value,
+    change(value) {
+      field.onChange(value);
+      field.onBlur();
+      OnChange?.(value);
+    },
+  });
+
   return (
     <View style={look.field}>
       {label ? <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{t(label)}</Text> : null}
@@ -87,11 +98,7 @@ function Chips<Item extends ChipOption>({
             chosen={option.value === field.value}
             half={direction === 'row'}
             disabled={disableInput}
-            onPress={() => {
-              field.onChange(option.value);
-              field.onBlur();
-              OnChange?.(option.value);
-            }}
+            onPress={() => choose(option.value)}
           />
         ))}
       </View>

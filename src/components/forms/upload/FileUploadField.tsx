@@ -6,7 +6,7 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 
 import { Image } from '@/components/ui/Image';
 import { isPdf, nameOf } from '@/hooks/checkPicked';
-import { useNoteTyped } from '@/hooks/useTyped';
+import { useEntry } from '@/hooks/useEntry';
 import type { PickResult } from '@/platform/files';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
@@ -56,15 +56,14 @@ export function FileUploadField({
   const { Colors, Images } = useTheme();
   const [picked, setPicked] = useState<{ uri: string; mimeType?: string; name: string; file: UploadFile }>();
   const [broken, setBroken] = useState<string>();
-  const noteTyped = useNoteTyped(picked?.file);
+  const enter = useEntry({ value: picked?.file, change: setNewFile, worth: 'text' });
 
   const choose = ({ assets }: PickResult) => {
     const asset = assets?.[0];
     const file = generateRNFile(asset, fileName ?? `file-${Date.now()}`);
     if (!asset || !file) return;
-    noteTyped(file);
     setPicked({ uri: asset.uri, mimeType: asset.mimeType, name: nameOf(asset), file });
-    setNewFile(file);
+    enter(file);
   };
 
   const look = [profileImage ? styles.photo : styles.document, style];

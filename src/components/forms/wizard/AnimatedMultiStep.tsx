@@ -1,10 +1,16 @@
-import { Fragment, useEffect, useReducer, useState, type ComponentType, type ReactNode } from 'react';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { Fragment, use, useEffect, useReducer, useState, type ComponentType, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useKeeping, useSlot } from '@/hooks/useKept';
-import { useNoteAnswers } from '@/hooks/useTyped';
+import { showMessage } from '@/utils/flash';
+import { STILL_SENDING } from '@/utils/plainWords';
+import { isWished } from '@/utils/presses';
+import { isOnItsWay } from '@/utils/resting';
+import { enteredIn } from '@/utils/unsent';
 
 import { begin, move, type Move, type Progress } from './progress';
 import { ReadBook, type Reads } from './reads';
@@ -103,6 +109,8 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   duration = 500,
 }: Props<Answers, SubType, Extra>) {
   useHoldScreen();
+  const { t } = useTranslation();
+  const routeKey = use(NavigationRouteContext)?.key;
   const [start] = useState<Kept<Answers>>({
     answers: stateData ?? {},
     progress: undefined,
@@ -112,7 +120,7 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   const { restored } = slot;
   const [progress, act] = useReducer<Progress<Answers>, [Move<Answers>]>(
     move,
-    restored?.progress
+    restored?.progress && steps[restored.progress.current]
       ? { ...restored.progress, previous: undefined, answers: restored.answers }
       : begin(initialStep, stateData ?? {}),
   );
@@ -120,7 +128,7 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   const last = steps.length - 1;
   const buildOf = (step: number) => `${round} ${step} ${builds[step] ?? 0}`;
   const [reads] = useState(() => new ReadBook());
-  const [shelves] = useState(() => new StepShelves(buildOf(current), restored?.steps));
+  const [shelves] = useState(() => new StepShelves(restored?.steps));
   const shown = [...steps.keys()].filter(
     (index) => index === current || (index in left && !steps[index]?.afresh),
   );
@@ -133,15 +141,22 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
         now: { answers: all, progress: rest, steps: shelves.pieces(shown.map(buildOf)) },
       };
     },
-    () => shelves.entries(shown.map(buildOf)),
+    {
+      entered: () => [
+        ...shelves.entries(shown.map(buildOf)),
+        ...Object.values(enteredIn({ before: start.answers, now: answers })),
+      ],
+    },
   );
-  useNoteAnswers(answers, start.answers);
 
   const isSameRound = (now: Progress<Answers>) => now.round === round;
   const stillHere = (now: Progress<Answers>) =>
     isSameRound(now) && now.current === current && now.builds[current] === builds[current];
 
   const show = (step: number, done?: readonly number[]) => {
+    // What an earlier step would take now is not in the save that is under way.
+    if (step < current && isWished() && isOnItsWay(routeKey))
+      return showMessage({ message: t(STILL_SENDING) });
     const names = steps[step]?.lasting ? new Set<string>() : reads.of(buildOf(step)).names;
     act({ type: 'show', step, completed: done, reads: names, holds: done ? stillHere : isSameRound });
   };
@@ -169,6 +184,7 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
             shown.includes(index) ? (
               <StepFrame
                 key={buildOf(index)}
+                build={buildOf(index)}
                 shelf={shelves.of(buildOf(index), step.afresh)}
                 shown={index === current}
                 direction={Math.sign(current - previous)}

@@ -1,17 +1,19 @@
-import { Activity, useEffectEvent, useLayoutEffect, useRef, type ReactNode } from 'react';
+import { Activity, use, useEffectEvent, useLayoutEffect, useRef, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { Still } from '@/components/ui/Still';
-import { ShelfContext } from '@/hooks/useKept';
+import { AboutRecord, ShelfContext } from '@/hooks/useKept';
 import { StepContext } from '@/hooks/useShown';
 import { TypedLasts } from '@/hooks/useTyped';
 import type { Shelf } from '@/utils/unsent';
 
 type Props = {
   shown: boolean;
+  /** Tells the step, as it was built, from the others. */
+  build: string;
   /** Where its entries lie for the next run of the app. */
-  shelf: { shelf: Shelf };
+  shelf: Shelf;
   /** 1 when the step comes after the one before it, -1 when the user goes back to it, 0 for the first. */
   direction: number;
   duration: number;
@@ -23,7 +25,8 @@ type Props = {
 const longest = 250;
 
 /** Holds one step. A step out of sight keeps its state, but is not drawn and none of its effects run. */
-export function StepFrame({ shown, shelf, children, ...motion }: Props) {
+export function StepFrame({ shown, build, shelf, children, ...motion }: Props) {
+  const about = `${use(AboutRecord)} ${build}`;
   const isAt = useRef(shown);
   useLayoutEffect(() => {
     isAt.current = shown;
@@ -33,11 +36,13 @@ export function StepFrame({ shown, shelf, children, ...motion }: Props) {
       <View style={shown ? styles.fill : styles.hidden}>
         <Arrival {...motion}>
           <ShelfContext value={shelf}>
-            <TypedLasts value>
-              <StepContext value={isAt}>
-                <Still shown={shown}>{children}</Still>
-              </StepContext>
-            </TypedLasts>
+            <AboutRecord value={about}>
+              <TypedLasts value>
+                <StepContext value={isAt}>
+                  <Still shown={shown}>{children}</Still>
+                </StepContext>
+              </TypedLasts>
+            </AboutRecord>
           </ShelfContext>
         </Arrival>
       </View>
@@ -45,7 +50,7 @@ export function StepFrame({ shown, shelf, children, ...motion }: Props) {
   );
 }
 
-function Arrival({ direction, duration, style, children }: Omit<Props, 'shown' | 'shelf'>) {
+function Arrival({ direction, duration, style, children }: Omit<Props, 'shown' | 'build' | 'shelf'>) {
   const way = useSharedValue(0);
   const arrive = useEffectEvent(() => {
     if (!direction) return;

@@ -5,24 +5,18 @@ export type StepPieces = Record<string, Pieces>;
 
 /** Each step of a wizard has a shelf of its own: what stands there is about the answers that it was built on. */
 export class StepShelves {
-  private readonly shelves = new Map<string, { shelf: Shelf }>();
+  private readonly shelves = new Map<string, Shelf>();
 
-  /** `front` is the build of the step that comes back in sight. */
-  constructor(
-    private readonly front: string,
-    private readonly restored: StepPieces = {},
-  ) {}
+  constructor(private readonly restored: StepPieces = {}) {}
 
   of(build: string, isBuiltAfresh = false) {
-    const own = this.shelves.get(build) ?? {
-      shelf: new Shelf(this.restored[build], !isBuiltAfresh, build !== this.front),
-    };
+    const own = this.shelves.get(build) ?? new Shelf(this.restored[build], !isBuiltAfresh);
     this.shelves.set(build, own);
     return own;
   }
 
   pieces = (builds: readonly string[]): StepPieces =>
-    Object.fromEntries(builds.map((build) => [build, this.of(build).shelf.pieces()]));
+    Object.fromEntries(builds.map((build) => [build, this.of(build).pieces()]));
 
   /** What was entered in these steps. */
   entries = (builds: readonly string[]): unknown[] =>

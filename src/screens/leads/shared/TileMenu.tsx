@@ -1,8 +1,9 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useKept, whereabouts } from '@/hooks/useKept';
 import { isAllowEdit } from '@/utils/roles';
 
 import { ButtonGridList, type Tile } from './ButtonGridList';
@@ -39,11 +40,13 @@ export function TileMenu({
   children,
 }: Props) {
   // By its place among the tiles: its words may follow the record, which is corrected on the page.
-  const [open, setOpen] = useState<string | number | undefined>(opensWith);
+  const [{ open }, show] = useKept<{ open?: string | number }>(() => ({ open: opensWith }), whereabouts);
   const opened = tiles.find((tile, place) => tile && (place === open || tile.txt === open));
-  if (opened && 'page' in opened && !loading) return opened.page(() => setOpen(undefined));
+  if (opened && 'page' in opened && !loading) return opened.page(() => show({ open: undefined }));
 
-  const buttons = tiles.flatMap((tile, place) => (tile ? [{ onClick: () => setOpen(place), ...tile }] : []));
+  const buttons = tiles.flatMap((tile, place) =>
+    tile ? [{ onClick: () => show({ open: place }), ...tile }] : [],
+  );
   if (personal) {
     buttons.unshift({
       txt: 'Personal\nDetails',

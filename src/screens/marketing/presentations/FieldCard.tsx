@@ -12,7 +12,7 @@ import { Image } from '@/components/ui/Image';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { isPdf, nameOf } from '@/hooks/checkPicked';
-import { useNoteTyped } from '@/hooks/useTyped';
+import { useEntry } from '@/hooks/useEntry';
 import { Alert } from '@/platform/alert';
 import { readBytes, type PickResult } from '@/platform/files';
 import { useTheme } from '@/theme';
@@ -54,12 +54,8 @@ export const FieldCard = memo(function FieldCard({
   const problem = unread || wrong;
   const done = value !== '' && !problem;
   const text = typeof value === 'string' ? value : '';
-  const noteTyped = useNoteTyped(value);
-  const choose = (next: string | Picture) => onChange(name, next);
-  const change = (next: string | Picture) => {
-    noteTyped();
-    choose(next);
-  };
+  const change = (next: string | Picture) => onChange(name, next);
+  const enter = useEntry({ value, change, worth: 'text' });
 
   return (
     <Rise
@@ -77,9 +73,9 @@ export const FieldCard = memo(function FieldCard({
         <Pill text={t(badge).toUpperCase()} ink={indigo} ground={Colors.primLight} />
       </View>
       {type === 'img' ? (
-        <PictureField picture={typeof value === 'string' ? undefined : value} onChange={change} />
+        <PictureField picture={typeof value === 'string' ? undefined : value} onChange={enter} />
       ) : type === 'dropdown' && options ? (
-        <Dropdown prompt={t('Select {{name}}', { name })} options={options} value={text} onChange={choose} />
+        <Dropdown prompt={t('Select {{name}}', { name })} options={options} value={text} onChange={change} />
       ) : (
         <TextBox
           value={text}

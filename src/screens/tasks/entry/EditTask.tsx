@@ -17,7 +17,7 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { AboutRecord } from '@/hooks/useKept';
 import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
-import { askFirst, useNoteDecision, useNoteTyped } from '@/hooks/useTyped';
+import { askFirst } from '@/hooks/useTyped';
 import { onceRead } from '@/hooks/useUnread';
 import { useTheme } from '@/theme';
 import { diagonal, palette } from '@/theme/palette';
@@ -77,13 +77,11 @@ export const EditTask = (props: Props) => (
 function EditForm({ model, refetch, onClose }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const [{ status, notes }, setEntries, stored] = useEntries(useNewest(MYTASKS, model), (newest) => {
+  const [{ status, notes }, setEntries] = useEntries(useNewest(MYTASKS, model), (newest) => {
     // A list that has read the entries beside its rows knows more than the rows.
     const entry = newest.Task ? newest : model;
     return { status: storedStatusOf(entry), notes: entry.Task?.TaskNotes || entry.Notes || '' };
   });
-  const noteTyped = useNoteTyped(notes);
-  useNoteDecision(status, stored.status);
   const [update, saving] = useSave(UPDATEMYTASK);
   const choice = choices.find(({ value }) => value === status) ?? choices[0];
   useHoldScreen();
@@ -152,10 +150,7 @@ function EditForm({ model, refetch, onClose }: Props) {
           <TextBox
             multiline
             value={notes}
-            onChangeText={(text) => {
-              setEntries((held) => ({ ...held, notes: text }));
-              noteTyped();
-            }}
+            onChangeText={(text) => setEntries((held) => ({ ...held, notes: text }))}
             accessibilityLabel={t('Notes')}
             placeholder={t('Add notes about this task...')}
             placeholderTextColor={MUTED}

@@ -5,7 +5,6 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
-import { useNoteDecision } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
@@ -47,11 +46,6 @@ export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'
   const [limits] = useState(limitsOfPlanned);
   const [{ status, feedback, notes, ...schedule }, setEntries, stored] = useEntries(raw, entriesOf);
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
-
-  useNoteDecision(status, stored.status);
-  useNoteDecision(feedback, stored.feedback);
-  useNoteDecision(schedule.start, stored.start);
-  useNoteDecision(schedule.end, stored.end);
 
   const save = async () => {
     const fault = faultOf(schedule, stored);

@@ -12,7 +12,7 @@ import { useDay } from '@/hooks/useDay';
 import { useKept } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
-import { TypedLasts, useNoteTyped } from '@/hooks/useTyped';
+import { TypedLasts } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { alpha, Animated, cardIn, GREEN, Icon, INK, NAVY, ORANGE, sectionIn } from '@/theme/workspace';
 import { amountOf } from '@/utils/amounts';
@@ -215,7 +215,6 @@ const TargetGroup = memo(function TargetGroup({ group, index, open, toggle, type
 type FieldProps = Entering & { metric: Metric; color: string; text: string };
 
 const TargetField = memo(function TargetField({ metric, color, text, editable, setTarget }: FieldProps) {
-  const noteTyped = useNoteTyped(text);
   const { Colors, Fonts } = useTheme();
   const [problem, setProblem] = useState('');
   return (
@@ -231,10 +230,7 @@ const TargetField = memo(function TargetField({ metric, color, text, editable, s
         <TextBox
           accessibilityLabel={metric.Label ?? metric.MetricKey}
           value={text}
-          onChangeText={(entered) => {
-            noteTyped();
-            setTarget(metric.MetricKey, entered);
-          }}
+          onChangeText={(entered) => setTarget(metric.MetricKey, entered)}
           onProblem={setProblem}
           readOnly={!editable}
           inputMode="decimal"

@@ -8,7 +8,6 @@ import { useChain } from '@/components/forms/FormScroll';
 import { Picker } from '@/components/forms/picker/Picker';
 import type { PickerSettings } from '@/components/forms/picker/settings';
 import { Press } from '@/components/ui/Press';
-import { useNoteTyped } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { Animated, Icon, INK, layoutIn, NAVY, sectionIn, type IconName } from '@/theme/workspace';
 
@@ -54,7 +53,6 @@ export function TextField({ label, bare, req, style, multiline, ...input }: Text
   const box = useRef<TextInput>(null);
   const { ofCaption, ofBox } = useCaption();
   const chain = useChain();
-  const noteTyped = useNoteTyped(input.value);
   const [problem, setProblem] = useState('');
   useEffect(() => (box.current ? chain?.add(box.current) : undefined), [chain]);
   return (
@@ -75,10 +73,6 @@ export function TextField({ label, bare, req, style, multiline, ...input }: Text
           onSubmitEditing: () => chain?.next(box.current),
         })}
         {...input}
-        onChangeText={(text) => {
-          noteTyped();
-          input.onChangeText?.(text);
-        }}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
         style={[

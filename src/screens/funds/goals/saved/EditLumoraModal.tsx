@@ -8,7 +8,6 @@ import { WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
-import { useNoteDecision } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { amountOf } from '@/utils/amounts';
@@ -36,8 +35,15 @@ const entriesOf = ({ Title, Reason, TargetAmount, Status }: Lumora) => ({
 type Entries = ReturnType<typeof entriesOf>;
 
 /** Open as long as it is drawn. */
-export function EditLumoraModal({ lumora, onClose, onSaved }: Props) {
+export const EditLumoraModal = (props: Props) => (
+  <Modal transparent statusBarTranslucent animationType="fade" onRequestClose={props.onClose}>
+    <Form {...props} />
+  </Modal>
+);
+
+function Form({ lumora, onClose, onSaved }: Props) {
   const { t } = useTranslation();
+  const worded = useWorded();
   const { Fonts } = useTheme();
   const [{ title, target, Status }, setEntries] = useEntries(useNewest(MY_LUMORAS, lumora), entriesOf);
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
@@ -55,49 +61,41 @@ export function EditLumoraModal({ lumora, onClose, onSaved }: Props) {
   };
 
   return (
-    <Modal transparent statusBarTranslucent animationType="fade" onRequestClose={onClose}>
-      <View style={styles.dimmed}>
-        <Card>
-          <Text role="heading" style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>
-            {t('Edit Lumora')}
-          </Text>
-          <View>
-            <FieldText
-              label="Title"
-              placeholder="Title"
-              value={title}
-              onChangeText={(text) => enter({ title: text })}
-            />
-            <FieldText
-              grouped
-              label="Target amount"
-              placeholder="0"
-              inputMode="decimal"
-              value={target}
-              onChangeText={(text) => enter({ target: text })}
-            />
-            <StatusChoice
-              value={Status}
-              stored={lumora.Status || 'Active'}
-              onChange={(status) => enter({ Status: status })}
-            />
-          </View>
-          <View style={layout.pair}>
-            <WideButton paired outlined text="Cancel" onClick={onClose} />
-            <WideButton paired text={saving ? 'Saving…' : 'Save'} disabled={saving} onClick={submit} />
-          </View>
-        </Card>
-      </View>
-    </Modal>
+    <View style={styles.dimmed}>
+      <Card>
+        <Text role="heading" style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>
+          {t('Edit Lumora')}
+        </Text>
+        <View>
+          <FieldText
+            label="Title"
+            placeholder="Title"
+            value={title}
+            onChangeText={(text) => enter({ title: text })}
+          />
+          <FieldText
+            grouped
+            label="Target amount"
+            placeholder="0"
+            inputMode="decimal"
+            value={target}
+            onChangeText={(text) => enter({ target: text })}
+          />
+          <Chips
+            even
+            caption="Status"
+            options={worded(GOAL_STATUSES)}
+            value={Status}
+            onChange={(status) => enter({ Status: status })}
+          />
+        </View>
+        <View style={layout.pair}>
+          <WideButton paired outlined text="Cancel" onClick={onClose} />
+          <WideButton paired text={saving ? 'Saving…' : 'Save'} disabled={saving} onClick={submit} />
+        </View>
+      </Card>
+    </View>
   );
-}
-
-type ChoiceProps = { value: string; stored: string; onChange: (status: string) => void };
-
-function StatusChoice({ value, stored, onChange }: ChoiceProps) {
-  const worded = useWorded();
-  useNoteDecision(value, stored);
-  return <Chips even caption="Status" options={worded(GOAL_STATUSES)} value={value} onChange={onChange} />;
 }
 
 const styles = StyleSheet.create({

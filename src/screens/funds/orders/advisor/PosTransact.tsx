@@ -27,7 +27,6 @@ export default function PosTransact({ route }: ScreenProps<'MfPosTransact'>) {
     <OrderWizard
       steps={steps}
       given={stay}
-      busy={stay.busy}
       stateData={{ formData: { TxnType: txnType }, canData, Scheme, prefillFolioNo }}
       initialStep={canData && Scheme ? 1 : 0}
     />

@@ -42,7 +42,6 @@ export default function SchemeThreshold({ route }: ScreenProps<'Buy'>) {
       <OrderWizard
         steps={steps}
         given={{ Scheme, initialTxnType: txnType, least, stay, complete: setEntry }}
-        busy={stay.busy}
         covered={Boolean(entry)}
         onBack={close}
       />

@@ -5,6 +5,7 @@ import { View } from 'react-native';
 
 import { DatePanel } from '@/components/forms/date/DatePanel';
 import { Face } from '@/components/forms/fields/Face';
+import { useEntry } from '@/hooks/useEntry';
 
 import { layout } from '../../shared/layout';
 
@@ -14,6 +15,7 @@ type Props = { label: string; value?: Date; minDate: Date; format: string; onCha
 export function DateField({ label, value, minDate, format, onChange }: Props) {
   const { t } = useTranslation();
   const [open, setOpen] = useState(false);
+  const choose = useEntry<Date>({ name: label, value, change: onChange });
   return (
     <View style={layout.fill}>
       <Face
@@ -31,7 +33,7 @@ export function DateField({ label, value, minDate, format, onChange }: Props) {
           onDismiss={() => setOpen(false)}
           onSet={(date) => {
             setOpen(false);
-            onChange(date);
+            choose(date);
           }}
         />
       )}

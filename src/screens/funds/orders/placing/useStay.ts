@@ -11,9 +11,6 @@ export type Stay = {
   during: <Result>(task: () => Promise<Result>) => Promise<Result>;
 };
 
-/** For whoever wants to leave while an order is on its way. */
-export const tellSending = () => showMessage({ message: i18n.t(STILL_SENDING) });
-
 /** Nobody leaves the screen while an order is on its way: its answer holds the only link to pay with. */
 export function useStay(): Stay {
   useHoldScreen();
@@ -23,7 +20,7 @@ export function useStay(): Stay {
   useBeforeLeaving((event) => {
     if (!running.current) return;
     event.preventDefault();
-    tellSending();
+    showMessage({ message: i18n.t(STILL_SENDING) });
   });
   const mark = (now: boolean) => {
     running.current = now;

@@ -10,7 +10,6 @@ import { Chips } from '@/components/ui/Chips';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Loaded } from '@/components/ui/Loaded';
 import { Page } from '@/components/ui/Page';
-import { noShelf, ShelfContext } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
@@ -55,9 +54,7 @@ export default function NavTrend() {
         />
         {scheme ? <Loaded block read={read} /> : <Hint text={t(tab.hint)} />}
         {/* Drawn without a fund too, so that a tab keeps its choices while the next scheme loads. */}
-        <ShelfContext value={noShelf}>
-          <tab.Content scheme={scheme} fund={fund} points={points} />
-        </ShelfContext>
+        <tab.Content scheme={scheme} fund={fund} points={points} />
       </FormScroll>
     </Page>
   );

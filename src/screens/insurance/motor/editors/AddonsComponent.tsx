@@ -29,7 +29,7 @@ import {
 } from './choices';
 import type { EditorProps } from './editor';
 
-type Entered = { typed: Record<string, string | undefined>; reason?: string };
+type Entered = { typed: Record<string, string | undefined>; reason?: string; asksReason: boolean };
 
 const ANTI_THEFT = 'Is Vehicle fitted with ARAI approved anti-theft device?';
 const forDrivers = new Set(['PaidDriver', 'LiabilityToPaidDriver']);
@@ -40,8 +40,12 @@ export function AddonsComponent({ motor, onSave }: EditorProps) {
   const { Fonts } = useTheme();
   const [chosen, setChosen] = useEntries(motor, choicesOf);
   /** The amounts as they were typed in this visit, by accessory, and why a cover was given up. */
-  const [{ typed, reason }, setEntered] = useKept<Entered>(() => ({ typed: {}, reason: undefined }));
-  const [asksReason, setAsksReason] = useState(false);
+  const [{ typed, reason, asksReason }, setEntered] = useKept<Entered>(() => ({
+    typed: {},
+    reason: undefined,
+    asksReason: false,
+  }));
+  const enter = (changes: Partial<Entered>) => setEntered((held) => ({ ...held, ...changes }));
 
   const { Type } = motor;
   const policyType = policyTypeOf(motor);
@@ -65,7 +69,8 @@ export function AddonsComponent({ motor, onSave }: EditorProps) {
       checked={chosen[name] === true}
       onChange={(checked) => {
         choose(name, checked);
-        if (name === 'PersonalAccident' && !checked && choicesOf(motor)[name] === true) setAsksReason(true);
+        if (name === 'PersonalAccident' && !checked && choicesOf(motor)[name] === true)
+          enter({ asksReason: true });
       }}
     />
   );
@@ -75,12 +80,12 @@ export function AddonsComponent({ motor, onSave }: EditorProps) {
     const { Selection, Value, Type: kit } = entryOf(chosen[name]);
     const toggle = (checked: boolean) => {
       choose(name, { Selection: checked });
-      setEntered({ reason, typed: { ...typed, [name]: undefined } });
+      enter({ typed: { ...typed, [name]: undefined } });
     };
     const type = (text: string) => {
       const amount = Number.parseInt(text, 10);
       amend(name, { Value: Number.isNaN(amount) ? null : amount });
-      setEntered({ reason, typed: { ...typed, [name]: text } });
+      enter({ typed: { ...typed, [name]: text } });
     };
     return (
       <View key={name}>
@@ -170,8 +175,8 @@ export function AddonsComponent({ motor, onSave }: EditorProps) {
       )}
       {asksReason && (
         <ExclusionDialog
-          onReason={(given) => setEntered({ typed, reason: given })}
-          onClose={() => setAsksReason(false)}
+          onReason={(given) => enter({ reason: given })}
+          onClose={() => enter({ asksReason: false })}
         />
       )}
     </FormScroll>

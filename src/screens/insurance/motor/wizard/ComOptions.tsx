@@ -1,8 +1,8 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView } from 'react-native';
 
+import { useKept } from '@/hooks/useKept';
 import { useTheme } from '@/theme';
 
 import { layout } from '../../shared/layout';
@@ -29,7 +29,7 @@ const kinds = [
 export function ComOptions({ next }: MotorStepProps) {
   const { t } = useTranslation();
   const { Colors, Images } = useTheme();
-  const [chosen, setChosen] = useState<string>();
+  const [{ chosen }, choose] = useKept<{ chosen?: string }>(() => ({ chosen: undefined }));
   const tiles = kinds.map(([kind, label, icon]) => ({
     label: t(label),
     chosen: kind === chosen,
@@ -41,7 +41,7 @@ export function ComOptions({ next }: MotorStepProps) {
       />
     ),
     onPress() {
-      setChosen(kind);
+      choose({ chosen: kind });
       next();
     },
   }));

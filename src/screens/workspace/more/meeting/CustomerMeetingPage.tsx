@@ -2,8 +2,8 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useBackButton } from '@/hooks/useBackButton';
+import { useEntry } from '@/hooks/useEntry';
 import { useKept } from '@/hooks/useKept';
-import { useNoteTyped } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { Animated, GREEN, INK, NAVY, sectionIn } from '@/theme/workspace';
 
@@ -25,11 +25,11 @@ export default function CustomerMeetingPage() {
   const saved = step === STEPS.length;
   const chosen = sheet.products.length;
 
-  const noteTyped = useNoteTyped(saved ? '' : [...Object.values(sheet.notes), sheet.nextDate].join('\n'));
-  const change = (part: Partial<Worksheet>) => {
-    noteTyped();
-    setMeeting((held) => ({ ...held, sheet: { ...held.sheet, ...part } }));
-  };
+  const change = useEntry<Partial<Worksheet>>({
+    value: saved ? '' : [...Object.values(sheet.notes), sheet.nextDate].join('\n'),
+    change: (part) => setMeeting((held) => ({ ...held, sheet: { ...held.sheet, ...part } })),
+    worth: 'text',
+  });
   const show = (other: number) => setMeeting((held) => ({ ...held, step: other }));
   const next = () => show(step + 1);
   const stepBack = () => (step === 0 || saved ? back() : show(step - 1));
