@@ -195,14 +195,18 @@ test('a partner files a loan for a new customer, and another for her as a known 
   await press(page, 'Add Customer', 'Next', 'Next', 'Next', 'Submit');
   await findInMyLeads(page, 'Kavya Menon');
   const { ContactId } = newest('partner');
-  assert.equal(db().get('Contact', ContactId)?.District, 'Chennai');
+  const stored = () => db().get('Contact', ContactId);
+  assert.deepEqual([stored()?.District, stored()?.MonthlyIncome], ['Chennai', 35_000]);
 
+  // What is known exactly outlasts the band that the next wizard asks for.
+  db().update('Contact', ContactId!, { MonthlyIncome: 42_500 });
   const again = await fromToolkit(/^Loans, /, 'Business', /^Mobile/);
   await again.getByPlaceholder(/^Search Name/).fill('9876500001');
   await again.getByText('Kavya Menon').last().click();
-  await tellIncome(again, { band: '25k - 50k', amount: '30L' });
+  await tellIncome(again, { band: '50k - 1Lakh', amount: '30L' });
   await press(again, 'Submit');
   await findInMyLeads(again, 'Kavya Menon');
+  assert.equal(stored()?.MonthlyIncome, 42_500);
   assert.deepEqual(
     db()
       .where('Lead', { ContactId })
