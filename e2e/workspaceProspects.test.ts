@@ -8,7 +8,7 @@ import type { Page } from 'playwright-core';
 import { userOf } from '../local-platform/data/users';
 import { addDays, momentOf, today } from '../local-platform/engine/clock';
 import { readSheet, sheetType, writeSheets } from '../local-platform/engine/sheets';
-import { button, text } from './steps';
+import { back, button, text } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
 
@@ -58,6 +58,30 @@ async function saveFollowup(page: Page) {
   await button(page, 'Save Follow-up').dblclick();
   await told(page, 'Follow-up added successfully.');
 }
+
+test('the success of one prospect is not told over the form of the next while that is saved', async () => {
+  const page = await enter('partner');
+  const add = async (name: string, mobile: string, ms: number) => {
+    await button(page, /^Add Prospect$/).click();
+    await field(page, 'Full Name').fill(name);
+    await field(page, 'Mobile Number').fill(mobile);
+    await world.control('delay', { call: 'CreateContact', ms, times: 1 });
+    await button(page, 'Save Prospect').click();
+    await text(page, 'Saving…').waitFor();
+  };
+  const isStored = async (Mobile: string) => {
+    while (!db().find('Contact', { Mobile })) await page.waitForTimeout(200);
+  };
+  await add('Kamala Rao', '9840077101', 8000);
+  await back(page);
+  await add('Vimala Rao', '9840077102', 12_000);
+  await isStored('9840077101');
+  await page.waitForTimeout(1500);
+  assert.equal(await page.getByRole('alertdialog').count(), 0);
+  await isStored('9840077102');
+  await told(page, 'Prospect added successfully.');
+  assert.equal(await page.getByRole('alertdialog').count(), 0);
+});
 
 test('a partner adds a prospect, is told of a duplicate, and edits it', async () => {
   const page = await enter('partner');
@@ -243,6 +267,30 @@ test('a partner plans a follow-up, updates it and filters for it', async () => {
   await card.click();
   await button(page, /^Back$/).click();
   await card.waitFor();
+});
+
+test('a question about two follow-ups with one customer tells them apart', async () => {
+  const OwnerId = userOf(db(), 'partner').Id;
+  db().insert('Contact', { FullName: 'Mira Sen', Mobile: '9840077031', OwnerId });
+  const page = await enter('partner');
+  const plan = async (type: string, time: string) => {
+    await choose(page, 'Follow-up Type', type);
+    await pickDay(page, 'Start Date', soon);
+    await pickTime(page, 'Start Time', time);
+    await button(page, 'Save Follow-up').click();
+  };
+  await world.control('delay', { call: 'InsertMyFollowup', ms: 12_000, after: true });
+  await button(page, 'Follow up Mira Sen').click();
+  await plan('Meeting', '10:00');
+  await text(page, 'Saving…').waitFor();
+  await back(page);
+  await button(page, 'Follow up Mira Sen').click();
+  await button(page, 'Add Followup').click();
+  await plan('Call', '15:00');
+  await page
+    .getByText(/^Follow-up with Mira Sen: Meeting · .*10:00.* save this too: Call · .*15:00/)
+    .waitFor();
+  await button(page, "I'll check first").click();
 });
 
 test('a leader plans a follow-up for a team member, whose home names the prospect', async () => {

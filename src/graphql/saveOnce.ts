@@ -178,7 +178,7 @@ async function correct({ client, wishes, doubt }: Save, earlier: Doubt, found: u
 
 /** It is in no list. */
 async function askAbout({ wishes, doubt, answerWith }: Save, earlier: Doubt) {
-  const word = await askWhetherSaved(earlier, repeats(doubt, earlier));
+  const word = await askWhetherSaved(earlier, doubt, repeats(doubt, earlier));
   if (!word) throw notSent(NOT_SENT_AGAIN, wishes);
   await doubts.end(earlier);
   return word === 'stands' ? answerWith() : undefined;

@@ -9,6 +9,7 @@ import type { Trace } from '@/graphql/trace';
 import type { Form, Manners } from '@/graphql/wishes';
 import { PlaceContext } from '@/platform/presentations';
 import { equals } from '@/utils/string';
+import { noteSaveOn } from '@/utils/successes';
 import { areEntriesKept } from '@/utils/unsent';
 
 type Options<Data, Variables extends OperationVariables> = Manners &
@@ -49,6 +50,7 @@ export function useSave<Data, Variables extends OperationVariables>(
 ) {
   const client = useApolloClient();
   const form = useFormName();
+  const routeKey = use(NavigationRouteContext)?.key;
   const [running, setRunning] = useState(0);
   const latest = useRef(options);
   useEffect(() => {
@@ -69,15 +71,18 @@ export function useSave<Data, Variables extends OperationVariables>(
       const context = { form, ...manners, ...(trace && { trace }) };
       const request = { fetchPolicy, update, mutation, variables, context };
       setRunning((count) => count + 1);
+      const noteEnd = noteSaveOn(routeKey);
       const sent = client.mutate(request as ApolloClient.MutateOptions<Data, Variables>);
-      const outcome = outcomeOf(sent as Promise<{ data?: Data }>).finally(() => {
+      const outcome = outcomeOf(sent as Promise<{ data?: Data }>).then((ended) => {
         if (newest.current?.asked === asked) newest.current = undefined;
         setRunning((count) => count - 1);
+        noteEnd(ended.ok);
+        return ended;
       });
       newest.current = { asked, outcome };
       return outcome;
     },
-    [client, form, mutation],
+    [client, form, mutation, routeKey],
   );
 
   return [save, running > 0] as const;

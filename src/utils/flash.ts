@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 
+import { forgetSuccess, tellSuccess } from './successes';
+
 export type FlashRequest = {
   /** Shown as it is: callers translate. */
   message?: string;
@@ -39,19 +41,18 @@ export const FlashMessageManager = {
   getDefault: () => host,
 };
 
-export function showMessage({
-  message,
-  type = 'default',
-  component,
-  position = 'bottom',
-  firm,
-  duration,
-}: FlashRequest): void {
+function show({ message, type = 'default', component, position = 'bottom', firm, duration }: FlashRequest) {
   if (firm) firmUntil = Date.now() + AT_ONCE;
   else if (type !== 'success' && Date.now() < firmUntil) return;
   latest = message;
   badSince = type === 'danger' || type === 'warning' ? Date.now() : 0;
   FlashMessageManager.getDefault()?.showFlashMessage({ message, type, component, position, duration });
+}
+
+export function showMessage(request: FlashRequest): void {
+  if (request.type === 'success') return tellSuccess(() => show(request));
+  forgetSuccess();
+  show(request);
 }
 
 /** Ends the message on show; with its text, only that one. */

@@ -21,6 +21,7 @@ import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 import { amountOf } from '@/utils/amounts';
 import { joined } from '@/utils/string';
+import { tellSuccess } from '@/utils/successes';
 
 import { MY_BANK_LEDGERS, ofMyAccounts } from '../shared/documents';
 import { accountText, dayText, money } from '../shared/figures';
@@ -83,7 +84,7 @@ function MappingSheet({ payout, onClose, onSuccess }: Props) {
     if (!notice) return;
     onSuccess?.();
     onClose();
-    Alert.alert(t('Success'), notice);
+    tellSuccess(() => Alert.alert(t('Success'), notice));
   };
 
   // The amount stays in sight: fifty cards may lie between it and the chosen one.

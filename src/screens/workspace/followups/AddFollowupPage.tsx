@@ -12,6 +12,7 @@ import { ORANGE } from '@/theme/workspace';
 import { useMe } from '@/utils/me';
 import { Roles } from '@/utils/roles';
 import { isIdNull } from '@/utils/string';
+import { tellSuccess } from '@/utils/successes';
 
 import type { PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
@@ -83,7 +84,7 @@ export default function AddFollowupPage({ route }: PageProps<'AddFollowup'>) {
       },
     );
     if (!outcome.ok) return alertFailure(outcome.error, 'Failed to add follow-up.');
-    Alert.alert('Follow-up added successfully.');
+    tellSuccess(() => Alert.alert('Follow-up added successfully.'));
     back();
   };
 

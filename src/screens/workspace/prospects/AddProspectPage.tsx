@@ -13,6 +13,7 @@ import { useTheme } from '@/theme';
 import { alpha, AMBER, GREEN, Icon, INK, NAVY } from '@/theme/workspace';
 import { birthFromAge, birthFromDay } from '@/utils/birth';
 import { adultSince, toDateStr } from '@/utils/dates';
+import { tellSuccess } from '@/utils/successes';
 
 import type { PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
@@ -90,7 +91,7 @@ export default function AddProspectPage({ route }: PageProps<'AddProspect'>) {
     const Input = inputOf(entries, editContact);
     const outcome = await (editContact ? update({ Input }) : create({ Input }, contactTrace(Input)));
     if (!outcome.ok) return alertFailure(outcome.error, failed);
-    Alert.alert(done);
+    tellSuccess(() => Alert.alert(done));
     back();
   };
 
