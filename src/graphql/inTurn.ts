@@ -1,22 +1,38 @@
 import type { ApolloLink } from '@apollo/client';
 import { from, lastValueFrom } from 'rxjs';
 
-import { STILL_SAVING } from '@/utils/plainWords';
+import { i18n } from '@/translations';
+import { showMessage } from '@/utils/flash';
+import { STILL_SAVING, STILL_SENDING } from '@/utils/plainWords';
 import { equals } from '@/utils/string';
 
+import { lookFirst } from './lookFirst';
 import { fieldOf, identifiersIn, notSent, valuesIn, wishesOf, type Form } from './wishes';
 
-type Turn = { record: string; values: Record<string, unknown>; form?: Form; ended: Promise<unknown> };
+type Turn = {
+  record: string;
+  values: Record<string, unknown>;
+  form?: Form;
+  ended: Promise<unknown>;
+  /** It has its answer, but the server may still carry out an earlier attempt that had none. */
+  isAnswered?: true;
+};
 
+/** The latest for the same fields of a record. It has waited for those before it. */
 const turns = new Map<string, Turn>();
 
-/** Whether two saves give a value of one record differently, and come from forms that do not know of each other. */
-const contradict = (one: Omit<Turn, 'ended'>, other: Turn) =>
+/** Whether two saves give a value of one record differently. */
+const differ = (one: Pick<Turn, 'record' | 'values'>, other: Turn) =>
   one.record === other.record &&
-  one.form !== other.form &&
   Object.keys(one.values).some(
     (name) => name in other.values && !equals(one.values[name], other.values[name]),
   );
+
+/** Until the server has certainly done with every attempt of a request. */
+async function whenDone(operation: ApolloLink.Operation) {
+  const left = (wishesOf(operation).doneBy ?? 0) - Date.now();
+  if (left > 0) await new Promise((resolve) => setTimeout(resolve, left));
+}
 
 /**
  * Sends what sets the same values of a record one after the other: what goes out again for want of an answer must not
@@ -28,24 +44,31 @@ export function sendInTurn(operation: ApolloLink.Operation, forward: ApolloLink.
   const wishes = wishesOf(operation);
   const { name, answered } = fieldOf(operation);
   const record = JSON.stringify([wishes.sessionNumber, name, identifiersIn(variables)]);
-  const values = valuesIn(variables);
-  const save = { record, values, form: wishes.form };
-  if (wishes.form && [...turns.values()].some((turn) => contradict(save, turn)))
+  const save = { record, values: valuesIn(variables), form: wishes.form };
+  const key = JSON.stringify([record, Object.keys(save.values).sort()]);
+  const others = [...turns.values()].filter((turn) => differ(save, turn));
+  if (wishes.form && others.some(({ form, isAnswered }) => form !== wishes.form && !isAnswered))
     throw notSent(STILL_SAVING, wishes, true);
+  const same = turns.get(key);
+  const earlier = same ? [...others, same] : others;
 
-  const key = JSON.stringify([record, Object.keys(values).sort()]);
   async function send(): Promise<ApolloLink.Result> {
+    if (wishes.form) await lookFirst(operation, wishes.form);
     const result = await lastValueFrom(forward(operation));
     // What is gone already, be it by the one whose answer was lost, is what the user wanted.
     const isGone = /^(Delete|Remove)/.test(name) && result.errors?.[0]?.message === 'ERR_NO_RECORDS';
     return isGone ? { data: { [answered]: null } } : result;
   }
-  const sent = turns.get(key)?.ended.then(send) ?? send();
+  if (wishes.form && others.some(({ isAnswered }) => isAnswered))
+    showMessage({ message: i18n.t(STILL_SENDING), type: 'info' });
+  const sent = earlier.length ? Promise.all(earlier.map(({ ended }) => ended)).then(send) : send();
   const finish = async () => {
     await sent.catch(() => undefined);
+    turn.isAnswered = true;
+    await whenDone(operation);
     if (turns.get(key) === turn) turns.delete(key);
   };
-  const turn = { ...save, ended: finish() };
+  const turn: Turn = { ...save, ended: finish() };
   turns.set(key, turn);
   return from(sent);
 }

@@ -16,6 +16,7 @@ import { GetErrValue } from '@/utils/string';
 import { noteSending, type Fate } from '@/utils/typed';
 
 import { holdsNothing } from './builder';
+import { AFTER_TIMEOUT } from './doubts';
 import { newestLink } from './newestLink';
 import { retryFailed } from './reload';
 import { savedLink } from './savedLink';
@@ -177,7 +178,11 @@ const errorLink = new ApolloLink((operation, forward) => {
 const retryLink = new RetryLink({
   delay: (count) => Math.min(LONGEST_DELAY, FIRST_DELAY * 2 ** (count - 1)) * (0.5 + Math.random() / 2),
   attempts: (count, operation, error) => {
-    operation.setContext({ retryCount: count });
+    const isLeftAtWork = error instanceof TransportError && error.message === NO_ANSWER;
+    operation.setContext({
+      retryCount: count,
+      ...(isLeftAtWork && { doneBy: Date.now() + AFTER_TIMEOUT }),
+    });
     if (
       count >= ATTEMPTS ||
       isLate(wishesOf(operation)) ||

@@ -11,6 +11,7 @@ import {
   NOT_SAVED,
   STILL_IN_DOUBT,
   STILL_SAVING,
+  STILL_SENDING,
 } from '@/utils/plainWords';
 import { changeAuth, store } from '@/utils/store';
 
@@ -42,7 +43,15 @@ let client: ApolloClient;
 /** What the server holds, what it was sent, and the fate of the next mutations and of every query. */
 let notes: (Note & { CreatedAt?: string })[] = [];
 let sent: string[] = [];
-let fates: ('lost' | 'late' | 'never arrived' | 'refused' | 'slow' | 'slowly refused')[] = [];
+let fates: (
+  | 'lost'
+  | 'late'
+  | 'after its time-out'
+  | 'never arrived'
+  | 'refused'
+  | 'slow'
+  | 'slowly refused'
+)[] = [];
 let canRead = true;
 /** Identifiers are never used again. */
 let [users, made] = [0, 0];
@@ -91,6 +100,10 @@ beforeEach(() => {
       return reply({ errors: [{ message: 'ERR_NO_RECORDS' }] });
     const answer = () => carryOut(name, variables.Input);
     if (fate === 'late') setTimeout(answer, 8000);
+    if (fate === 'after its time-out') {
+      setTimeout(answer, 45_000);
+      return new Promise(() => {});
+    }
     if (!fate) return reply({ data: { [name]: { __typename: 'Note', ...answer() } } });
     if (fate === 'slow') {
       const done = answer();
@@ -506,6 +519,19 @@ test('the same form, and another one that says the same, do not wait for the las
   const taps = [change('12 lakhs', form), change('13 lakhs', form), change('13 lakhs', {})];
   expect(await after(Promise.all(taps), 6000)).toMatchObject([{ ok: true }, { ok: true }, { ok: true }]);
   expect(sent).toEqual(['12 lakhs', '13 lakhs', '13 lakhs']);
+});
+
+test('a correction waits for what the server may still carry out long after its time-out', async () => {
+  await save('Call');
+  const context = { form: {} };
+  const change = (Text: string) =>
+    client.mutate({ mutation: UPDATE, variables: { Input: { Id: notes[0]!.Id, Text } }, context });
+  fates = ['after its time-out'];
+  await after(change('Ring'), 32_000);
+  await after(change('Ring him'), 30_000);
+  expect(flashes()).toEqual([STILL_SENDING]);
+  expect(sent).toEqual(['Call', 'Ring', 'Ring', 'Ring him']);
+  expect(textsOf()).toEqual(['Ring him']);
 });
 
 test('what waits for its turn does not go out under the next user', async () => {

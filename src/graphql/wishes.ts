@@ -20,6 +20,12 @@ export type Manners = {
   repeat?: true | 'by hand';
 };
 
+/** What a form was made from, and how that is read again. */
+export type Source = {
+  before: Record<string, unknown>;
+  read: () => Promise<Record<string, unknown> | undefined>;
+};
+
 /** An open form is itself alone. `screen` names the place to which its entries come back after a restart. */
 export type Form = { screen?: string };
 
@@ -31,6 +37,8 @@ export type RequestWishes = Manners & {
   inPlace?: boolean;
   /** Tells one open form from another, whose entries correct no earlier record. `useSave` names its own. */
   form?: Form;
+  /** Where no query shows the record as its form holds it. */
+  source?: Source;
   /** In case the answer to a mutation is lost. */
   trace?: Trace;
 };
@@ -43,6 +51,8 @@ declare module '@apollo/client' {
 export type Wishes = RequestWishes & {
   /** How many attempts have failed. */
   retryCount?: number;
+  /** When the server has certainly done with an attempt that took too long. */
+  doneBy?: number;
   /** The session that asks: the one of now, or that of the save which brings this one about. */
   sessionNumber?: number;
   askedAt?: number;

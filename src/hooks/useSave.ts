@@ -6,13 +6,14 @@ import { createContext, use, useCallback, useEffect, useRef, useState } from 're
 import { doubts } from '@/graphql/doubts';
 import { outcomeOf, type Outcome } from '@/graphql/outcome';
 import type { Trace } from '@/graphql/trace';
-import type { Form, Manners } from '@/graphql/wishes';
+import type { Form, Manners, RequestWishes } from '@/graphql/wishes';
 import { PlaceContext } from '@/platform/presentations';
 import { equals } from '@/utils/string';
 import { noteSaveOn } from '@/utils/successes';
 import { areEntriesKept } from '@/utils/unsent';
 
 type Options<Data, Variables extends OperationVariables> = Manners &
+  Pick<RequestWishes, 'source'> &
   Pick<ApolloClient.MutateOptions<Data, Variables>, 'fetchPolicy' | 'update'>;
 
 /** What may stand for the answer: of a record the fields that matter, of a mere "done" any record that proves it. */

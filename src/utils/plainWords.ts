@@ -11,6 +11,8 @@ export const WAS_SAVING =
 export const NO_CONNECTION = 'No connection. Please check your internet and try again.';
 export const STILL_SENDING = 'This is still being sent. Please wait a moment.';
 export const STILL_SAVING = 'Your change before this one is still being saved. Please try again in a moment.';
+export const CHANGED_MEANWHILE =
+  'Not saved yet. This was changed meanwhile – {{what}}. Save again to put yours in its place.';
 export const WENT_WRONG = 'Something went wrong. Please try again.';
 
 const sayings: [RegExp, string][] = [

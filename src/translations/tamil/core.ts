@@ -23,6 +23,8 @@ export const core: Record<string, string> = {
   'This is still being sent. Please wait a moment.': 'இன்னும் அனுப்பப்படுகிறது. சற்று காத்திருக்கவும்.',
   'Your change before this one is still being saved. Please try again in a moment.':
     'இதற்கு முந்தைய உங்கள் மாற்றம் இன்னும் சேமிக்கப்படுகிறது. சற்று நேரத்தில் மீண்டும் முயலவும்.',
+  'Not saved yet. This was changed meanwhile – {{what}}. Save again to put yours in its place.':
+    'இன்னும் சேமிக்கப்படவில்லை. இதற்கிடையே இது மாற்றப்பட்டது – {{what}}. உங்களுடையதை வைக்க மீண்டும் சேமிக்கவும்.',
   'This has changed since you read it, so nothing was sent. Please look at it again.':
     'நீங்கள் படித்த பிறகு இது மாறியுள்ளதால், எதுவும் அனுப்பப்படவில்லை. மீண்டும் பார்க்கவும்.',
   'Changed before your decision': 'உங்கள் முடிவுக்கு முன் மாற்றப்பட்டது',

@@ -12,8 +12,9 @@ import { LoadError } from '@/components/ui/LoadError';
 import { Page } from '@/components/ui/Page';
 import { Spinner } from '@/components/ui/Spinner';
 import { changedBy, storedIn } from '@/graphql/trace';
+import type { Source } from '@/graphql/wishes';
 import { useNav } from '@/hooks/useNav';
-import { useRead } from '@/hooks/useRead';
+import { rowsOf, useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useNoteDecision } from '@/hooks/useTyped';
 import { i18n } from '@/translations';
@@ -62,13 +63,15 @@ export function PartyForm({ party, id }: { party: Party; id?: string }) {
       waiting={`Loading ${word.toLowerCase()}...`}
       empty={`${word} not found`}
     >
-      <Standing party={party} stored={read.rows[0]} />
+      <Standing party={party} stored={read.rows[0]} refetch={read.refetch} />
     </Page>
   );
 }
 
+type Refetch = () => Promise<{ data?: unknown }>;
+
 /** Opens the form with what a change that still waits for approval makes of the record. */
-function Standing({ party, stored }: { party: Party; stored?: PartyRow }) {
+function Standing({ party, stored, refetch }: { party: Party; stored?: PartyRow; refetch: Refetch }) {
   const client = useApolloClient();
   const [tries, setTries] = useState(0);
   const [standing, setStanding] = useState<{ row?: PartyRow; after: number }>();
@@ -84,8 +87,17 @@ function Standing({ party, stored }: { party: Party; stored?: PartyRow }) {
     };
   }, [client, party, stored, tries]);
 
+  /** The record itself stays the same while a change of it waits. */
+  const readAgain = async () => {
+    const { data } = await refetch();
+    const [newest] = rowsOf(data) as PartyRow[];
+    const row = newest && (await readStanding(client, party, newest));
+    if (row) setStanding({ row, after: tries });
+    return row;
+  };
+
   if (!stored) return <Form party={party} />;
-  if (standing?.row) return <Form party={party} stored={standing.row} />;
+  if (standing?.row) return <Form party={party} stored={standing.row} readAgain={readAgain} />;
   if (standing?.after === tries) return <LoadError block onRetry={() => setTries(tries + 1)} />;
   return <Spinner />;
 }
@@ -109,7 +121,9 @@ const traceOf = (party: Party, sent: PartyInput) => ({
   correct: changedBy(party.update, sent),
 });
 
-function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
+type FormProps = { party: Party; stored?: PartyRow; readAgain?: Source['read'] };
+
+function Form({ party, stored, readAgain }: FormProps) {
   const { t } = useTranslation();
   const nav = useNav();
   const { word, terms } = party;
@@ -118,7 +132,9 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
   const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: first });
   // A change keeps the record's last reviewer and approver.
   const deciders = useDeciders({ skip: !!stored });
-  const [update, updating] = useSave(party.update);
+  const [update, updating] = useSave(party.update, {
+    source: stored && readAgain && { before: stored, read: readAgain },
+  });
   const [insert, inserting] = useSave(party.insert);
   const saving = inserting || updating;
   const changed = useVerdict<Values>(

@@ -1,0 +1,355 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { healthLead } from '../local-platform/data/health';
+import { userOf } from '../local-platform/data/users';
+import { openRoute } from './harness';
+import { button, choose, scrollUntil, text } from './steps';
+import { openWorkspace } from './workspace';
+import { shareWorld } from './world';
+
+const world = await shareWorld();
+const db = () => world.platform.core.db;
+const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name }).last();
+
+/** A record that is open on two phones. The other one saves his part first. */
+type Form = {
+  as: string;
+  /** Opens the form. */
+  open: (page: Page) => Promise<unknown>;
+  /** What each of them enters. */
+  mine: (page: Page) => Promise<unknown>;
+  his: (page: Page) => Promise<unknown>;
+  save: (page: Page) => Promise<unknown>;
+  /** What is stored of both at the end. */
+  stored: () => unknown[];
+  expected: unknown[];
+};
+
+const fill = (name: string | RegExp, value: string) => (page: Page) => field(page, name).fill(value);
+const saveBy = (name: string, done: string | RegExp) => async (page: Page) => {
+  await button(page, name).last().click();
+  await text(page, done).last().waitFor();
+};
+
+const forms: Record<string, () => Form> = {
+  'a payout'() {
+    const { Id: payoutId } = db()
+      .where('Payout', { ApprovalStatus: false })
+      .find(({ CompanyVendorId }) => CompanyVendorId)!;
+    const stored = () => db().get('Payout', payoutId);
+    return {
+      as: 'admin',
+      open: (page) => openRoute(page, 'CreatePayout', { payoutId }),
+      mine: fill('Notes', 'Paid by cheque'),
+      his: fill('Rate (₹)', '777'),
+      save: saveBy('Update Payout', 'Payout updated successfully'),
+      stored: () => [stored()?.Notes, db().find('PayoutItem', { PayoutId: payoutId })?.Rate],
+      expected: ['Paid by cheque', 777],
+    };
+  },
+  'a vendor'() {
+    const { Id: vendorId } = db().find('CompanyVendor', { ApprovalStatus: 'Approved' })!;
+    return {
+      as: 'admin',
+      open: (page) => openRoute(page, 'CreateVendor', { vendorId }),
+      mine: fill('Remarks', 'Pays late'),
+      his: fill('Bank Account Number', '123123123123'),
+      save: saveBy('Update Vendor', 'Vendor updated successfully'),
+      stored() {
+        const change = db().find('AccountingApproval', { EntityId: vendorId, Status: 'Pending' });
+        const { Remarks, BankAccountNo } = (change?.PendingData ?? {}) as Record<string, unknown>;
+        return [Remarks, BankAccountNo];
+      },
+      expected: ['Pays late', '123123123123'],
+    };
+  },
+  'a task'() {
+    const entry = () =>
+      db()
+        .where('Task', { UserId: userOf(db(), 'partner').Id })
+        .find(({ TaskNotes }) => TaskNotes === 'Bring the file');
+    return {
+      as: 'partner',
+      async open(page) {
+        await openRoute(page, 'MyTask');
+        await button(page, /, (Pending|Overdue)$/)
+          .first()
+          .click();
+        await button(page, 'Save Changes').waitFor();
+      },
+      mine: (page) => page.getByRole('radio', { name: 'Completed' }).click(),
+      his: fill('Notes', 'Bring the file'),
+      save: saveBy('Save Changes', 'Task updated successfully'),
+      stored: () => [entry()?.TaskStatus],
+      expected: ['Completed'],
+    };
+  },
+  'a follow-up'() {
+    const { Id: UserId } = userOf(db(), 'partner');
+    const contact = db().insert('Contact', {
+      FullName: 'Kavya Menon',
+      Mobile: '9840077001',
+      OwnerId: UserId,
+    });
+    const { Id } = db().insert('Followup', {
+      OwnerId: UserId,
+      UserId,
+      ContactId: contact.Id,
+      Type: 'Call',
+      Status: 'Open',
+      StartDate: new Date(Date.now() + 3_600_000).toISOString(),
+      EndDate: new Date(Date.now() + 7_200_000).toISOString(),
+    });
+    return {
+      as: 'partner',
+      async open(page) {
+        await openWorkspace(page, 'Prospects');
+        await button(page, /^Follow-ups$/).click();
+        await button(page, /Kavya Menon/)
+          .first()
+          .click();
+        await button(page, 'Save Changes').waitFor();
+      },
+      mine: fill(/Notes|notes/, 'Wants a SIP'),
+      async his(page) {
+        await choose(page, 'Status', 'Rescheduled');
+      },
+      save: saveBy('Save Changes', 'Follow-up updated'),
+      stored: () => [db().get('Followup', Id)?.Notes, db().get('Followup', Id)?.Status],
+      expected: ['Wants a SIP', 'Rescheduled'],
+    };
+  },
+  'a profile'() {
+    const { Id: UserId } = userOf(db(), 'partner');
+    return {
+      as: 'partner',
+      async open(page) {
+        await openRoute(page, 'Profile');
+        await button(page, /Edit/).last().click();
+      },
+      mine: fill('Full Name', 'Asha N Rao'),
+      his: fill('Address', '14 Beach Road, Adyar'),
+      save: saveBy('Save', 'Profile saved successfully!'),
+      stored: () => [db().get('User', UserId)?.FullName, db().find('Profile', { UserId })?.Address],
+      expected: ['Asha N Rao', '14 Beach Road, Adyar'],
+    };
+  },
+  'the bank details of a KYC'() {
+    const { Id: UserId } = userOf(db(), 'rejectedkyc');
+    return {
+      as: 'rejectedkyc',
+      async open(page) {
+        await button(page, /^Menu/).click();
+        await button(page, 'KYC Journey').click();
+        await button(page, /Rejected/).click();
+        await button(page, /^Bank Details/).click();
+      },
+      mine: fill('Bank Account holder name', 'Gokul A'),
+      his: fill('Bank account number', '123456789013'),
+      save: saveBy('Submit', 'Banking details updated Successfully!!'),
+      stored: () => [db().find('Kyc', { UserId })?.AccHolder, db().find('Kyc', { UserId })?.BankAccNo],
+      expected: ['Gokul A', '123456789013'],
+    };
+  },
+  'a fund goal'() {
+    const goal = () => db().find('MfGoalPlan', { Reason: 'Retirement' });
+    return {
+      as: 'partner',
+      async open(page) {
+        await openRoute(page, 'MyLumoras');
+        await button(page.getByRole('group', { name: 'Retirement' }) as never, 'Edit').click();
+      },
+      mine: fill(/^Title/, 'Late years'),
+      his: fill(/^Target amount/, '2,50,000'),
+      save: saveBy('Save', 'Lumora updated'),
+      stored: () => [goal()?.Title, goal()?.TargetAmount],
+      expected: ['Late years', 250_000],
+    };
+  },
+  "the month's goals"() {
+    const { Id: UserId } = userOf(db(), 'partner');
+    const target = (key: string) =>
+      db()
+        .find('MonthlyGoalSet', { UserId })
+        ?.Targets?.find(({ MetricKey }) => MetricKey === key)?.Target;
+    return {
+      as: 'partner',
+      async open(page) {
+        await openWorkspace(page, 'More');
+        await button(page, 'Monthly Goals').click();
+      },
+      mine: fill('Monthly Earnings Target', '61000'),
+      async his(page) {
+        await button(page, /^Customer/).click();
+        await fill('New Prospects Meetings', '17')(page);
+      },
+      save: saveBy('Submit Monthly Commitment', 'Goals Submitted!'),
+      stored: () => [target('earn_target'), target('cust_meetings')],
+      expected: [61_000, 17],
+    };
+  },
+  'the nominee of a health policy'() {
+    const Id = healthLead(db(), 'proposed');
+    return {
+      as: 'partner',
+      open: (page) => openRoute(page, 'HealthProposal', { Id, Insurer: 'Star', Product: 'Assure', step: 4 }),
+      mine: fill('Nominee Name', 'Ravi Kumar'),
+      his: async () => db().update('Health', Id, { NomRelation: 'Brother' }),
+      save: async (page) => {
+        await button(page, 'Next').last().click();
+        await text(page, 'Details updated successfully!!').last().waitFor();
+      },
+      stored: () => [db().get('Health', Id)?.NomineeName, db().get('Health', Id)?.NomRelation],
+      expected: ['Ravi Kumar', 'Brother'],
+    };
+  },
+  'a prospect'() {
+    const OwnerId = userOf(db(), 'partner').Id;
+    const { Id } = db().insert('Contact', {
+      FullName: 'Tara Bose',
+      Mobile: '9840077002',
+      MonthlyIncome: 50_000,
+      OwnerId,
+    });
+    return {
+      as: 'partner',
+      async open(page) {
+        await openWorkspace(page, 'Prospects');
+        await button(page, 'View Prospects').click();
+        await button(page, 'Edit Tara Bose').click();
+      },
+      mine: fill('Email', 'tara@example.in'),
+      his: fill('Monthly Income', '60000'),
+      save: saveBy('Update Prospect', 'Prospect updated successfully.'),
+      stored: () => [db().get('Contact', Id)?.Email, db().get('Contact', Id)?.MonthlyIncome],
+      expected: ['tara@example.in', 60_000],
+    };
+  },
+  'a site visit'() {
+    const { Id } = db().insert('SiteVisit', {
+      UserId: userOf(db(), 'partner').Id,
+      RealEstateProjId: db().all('RealEstateProj')[0]!.Id,
+      CustomerName: 'Indra Sen',
+      CustomerMobile: '9811100004',
+      VisitDate: new Date().toISOString(),
+      VisitTime: '14:30',
+    });
+    return {
+      as: 'partner',
+      async open(page) {
+        await openRoute(page, 'SiteVisit');
+        await button(page, /^View All/).click();
+        await button(page, /^Edit .*, Lakeview/)
+          .first()
+          .click();
+      },
+      mine: fill('Customer Name', 'Indira Sen'),
+      his: fill('Customer Mobile', '9811100005'),
+      save: saveBy('Save Changes', 'Success'),
+      stored: () => [db().get('SiteVisit', Id)?.CustomerName, db().get('SiteVisit', Id)?.CustomerMobile],
+      expected: ['Indira Sen', '9811100005'],
+    };
+  },
+  'a task plan'() {
+    const { Id, Name } = db()
+      .where('TaskSchedule', { CreatedById: userOf(db(), 'tl').Id, Type: 'Daily' })
+      .at(-1)!;
+    return {
+      as: 'tl',
+      async open(page) {
+        await openRoute(page, 'TaskPlan', { Id, Name: Name ?? '' });
+        await button(page, /^Edit$/).click();
+      },
+      mine: fill('Task Name', 'Society visits'),
+      his: fill('Notes', 'Meet the secretary'),
+      save: saveBy('Submit', 'Task Assigned successfully'),
+      stored: () => [db().get('TaskSchedule', Id)?.Name, db().get('TaskSchedule', Id)?.Notes],
+      expected: ['Society visits', 'Meet the secretary'],
+    };
+  },
+  'an application for a loan'() {
+    const { Id: ReferrerId } = userOf(db(), 'highscore');
+    const { Id } = db().find('Lead', { ReferrerId, Status: 'Interested' })!;
+    const cust = () => db().get('Loan', Id)?.CustDetails;
+    db().update('Loan', Id, {
+      CustDetails: { ...cust(), Education: 'Graduate', FatherName: 'Ram Iyer', MotherName: 'Sita Iyer' },
+    });
+    return {
+      as: 'highscore',
+      open: (page) => openRoute(page, 'UpdatePersonalDetails', { Id, type: 'Loan', step: 0 }),
+      mine: fill(/^Father/, 'Raman Iyer'),
+      his: fill(/^Mother/, 'Leela Iyer'),
+      save: saveBy('Next', 'Details submitted successfully'),
+      stored: () => [cust()?.FatherName, cust()?.MotherName],
+      expected: ['Raman Iyer', 'Leela Iyer'],
+    };
+  },
+};
+
+for (const [what, make] of Object.entries(forms))
+  test(`two people who change ${what} keep what each has entered`, async () => {
+    const { as, open, mine, his, save, stored, expected } = make();
+    const phones = await Promise.all([world.phoneOf(as), world.phoneOf(as)]);
+    await Promise.all(phones.map(open));
+    const [me, other] = phones;
+    await mine(me);
+    await his(other);
+    await save(other);
+    await save(me);
+    assert.deepEqual(stored(), expected);
+  });
+
+test('the note of a telecaller leaves a lead as far as his colleague has taken it', async () => {
+  const { Id: TcallerId } = userOf(db(), 'tc');
+  const page = await world.phoneOf('tc');
+  await openRoute(page, 'LeadDash');
+  const list = button(page, /^New, \d/);
+  await scrollUntil(page, list);
+  await list.click();
+  await button(page, /^Call /)
+    .first()
+    .click();
+  await button(page, 'End call').click();
+  await fill('Notes', 'Will send his papers')(page);
+  // It is the first of the list, of which only his number is on show.
+  const mobile = (
+    await text(page, /^\d{10}$/)
+      .last()
+      .innerText()
+  ).trim();
+  const contacts = db().where('Contact', { Mobile: mobile });
+  const lead = db()
+    .where('Lead', { TcallerId, Status: 'New' })
+    .find(({ ContactId }) => contacts.some(({ Id }) => Id === ContactId))!;
+  db().update('Lead', lead.Id, { Status: 'Docs Collected' });
+  await button(page, 'Submit').click();
+  await button(page, /^Call /)
+    .first()
+    .waitFor();
+  assert.equal(db().get('Lead', lead.Id)?.Status, 'Docs Collected');
+  assert.equal(db().find('LeadCall', { LeadId: lead.Id })?.Notes, 'Will send his papers');
+});
+
+test('who changes what somebody else has changed sees that first, and then has his way', async () => {
+  const { Id: payoutId } = db()
+    .where('Payout', { ApprovalStatus: false })
+    .find(({ CompanyVendorId }) => CompanyVendorId)!;
+  const phones = await Promise.all([world.phoneOf('admin'), world.phoneOf('admin')]);
+  await Promise.all(phones.map((page) => openRoute(page, 'CreatePayout', { payoutId })));
+  const [me, other] = phones;
+  await fill('Notes', 'Paid in cash')(me);
+  await fill('TDS % (optional)', '7')(me);
+  await fill('Notes', 'Stopped')(other);
+  await fill('Rate (₹)', '850')(other);
+  await saveBy('Update Payout', 'Payout updated successfully')(other);
+  await button(me, 'Update Payout').click();
+  await text(me, /^Not saved yet\. .* Notes “Stopped”/).waitFor();
+  assert.equal(db().get('Payout', payoutId)?.Notes, 'Stopped');
+  await saveBy('Update Payout', 'Payout updated successfully')(me);
+  const { Notes, TdsPercent } = db().get('Payout', payoutId)!;
+  assert.deepEqual([Notes, TdsPercent], ['Paid in cash', 7]);
+  assert.equal(db().find('PayoutItem', { PayoutId: payoutId })?.Rate, 850);
+});
