@@ -1,6 +1,7 @@
 import type { ApolloCache } from '@apollo/client';
 
-import type { Condition } from '@/graphql/filters';
+import { under, type Condition } from '@/graphql/filters';
+import { useRead } from '@/hooks/useRead';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { leadModels } from '../shared/documents';
@@ -22,10 +23,24 @@ const keepStatus = (cache: ApolloCache, { Id, Status, StatusReason = null }: Rec
   });
 
 export default function LeadFeedback({ route: { params } }: ScreenProps<'LeadFeedback'>) {
+  const { ruzuraro } = params;
+  // During the call a colleague may take the lead further.
+  const { rows } = useRead(
+    leadModels.Calls.queries.myLeads,
+    {
+      Filters: {
+        Conditions: [`Id,=,${ruzuraro.Id}`],
+        Hierarchy: under('OwnerId', 'ReferrerId', 'TcallerId'),
+      },
+    },
+    { beside: true },
+  );
+  const { Status, StatusReason } = rows[0] ?? ruzuraro;
   return (
     <Feedback
       {...params}
-      contact={params.ruzuraro.Contact}
+      ruzuraro={{ ...ruzuraro, Status, StatusReason }}
+      contact={ruzuraro.Contact}
       mutation={leadModels.Calls.mutations.InsertMyLeadCall}
       keep={keepStatus}
       statuses={{ query: leadModels.LeadStatus.queries.genFindQuery, conditions }}
