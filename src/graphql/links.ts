@@ -149,8 +149,10 @@ const errorLink = new ApolloLink((operation, forward) => {
   operation.setContext({ sessionNumber, askedAt: Date.now() });
   const { trace, form, askedOn } = wishesOf(operation);
   if (isMutation(operation) && form) noteSaving();
+  const front = getCurrentRoute();
+  const from = askedOn === front?.key ? front : askedOn ? { key: askedOn } : undefined;
   const noteFate = isMutation(operation)
-    ? noteSending([operation.variables, sentWith(trace?.whole)], askedOn)
+    ? noteSending([operation.variables, sentWith(trace?.whole)], from)
     : undefined;
   let fate: Fate = 'unknown';
   return forward(operation).pipe(

@@ -62,17 +62,19 @@ export function dropTyped(routeKey: string, closes: (entry: Entry) => boolean) {
 export type Fate = 'saved' | 'refused' | 'unknown';
 
 /**
- * A mutation goes out. The function that is given back is told whether what its variables carry is stored now. The same
- * words on another screen than the one that has `askedOn` are not.
+ * A mutation goes out. The function that is given back is told whether what its variables carry is stored now. What was
+ * entered on another screen than the one that sends it, `from`, has been handed on to that one: else the same words are
+ * chance.
  */
-export function noteSending(variables: object, askedOn?: string) {
+export function noteSending(variables: object, from?: { key: string; params?: object }) {
   const isCarried = carriedBy(variables);
+  const isHandedOn = carriedBy(from?.params ?? {});
   const carried = new Map<Entry, Entry['sent']>();
   for (const [routeKey, fields] of fieldsOn) {
-    if (askedOn && routeKey !== askedOn) continue;
+    const isOwn = !from || from.key === routeKey;
     for (const entry of fields.values()) {
       const value = entry.now();
-      if (!isCarried(value)) continue;
+      if (!isCarried(value) || !(isOwn || isHandedOn(value))) continue;
       entry.sent = { value };
       carried.set(entry, entry.sent);
     }

@@ -14,6 +14,7 @@ import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { FootButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useKept, whereabouts } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useRead } from '@/hooks/useRead';
@@ -39,11 +40,11 @@ const addOns = ['All', 'Super Topup', 'Cancer'];
 /** One product for a lead, to be tuned before the proposal; or in its place the lead's members. */
 export default function HealthProductDetail({ route: { params } }: ScreenProps<'HealthProducts'>) {
   const Me = useMe();
-  const [editing, setEditing] = useState(false);
+  const [{ editing }, show] = useKept(() => ({ editing: false }), whereabouts);
   useHoldScreen();
-  if (!editing) return <ProductPage {...params} onEdit={() => setEditing(true)} />;
+  if (!editing) return <ProductPage {...params} onEdit={() => show({ editing: true })} />;
   if (params.lead) return <Health lead={params.lead} Me={Me} step />;
-  return <MembersAlone Id={params.Id} close={() => setEditing(false)} />;
+  return <MembersAlone Id={params.Id} close={() => show({ editing: false })} />;
 }
 
 function MembersAlone({ Id, close }: { Id: string; close: () => void }) {
@@ -63,7 +64,7 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
   /** A change that is being stored and priced. */
   const [wished, setWished] = useState<{ CoverAmount?: number; Term?: number }>();
   const [picked, setPicked] = useState<Period>();
-  const [addOn, setAddOn] = useState(addOns[0]);
+  const [{ addOn }, choose] = useKept(() => ({ addOn: addOns[0] }));
 
   const reload = async () => {
     await refetch().catch(() => undefined);
@@ -153,7 +154,12 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
           >
             <View role="radiogroup" accessibilityLabel={t('Recommended Add-Ons')} style={styles.boxes}>
               {addOns.map((name) => (
-                <Box key={name} title={t(name)} chosen={name === addOn} onPress={() => setAddOn(name)} />
+                <Box
+                  key={name}
+                  title={t(name)}
+                  chosen={name === addOn}
+                  onPress={() => choose({ addOn: name })}
+                />
               ))}
             </View>
           </Block>
