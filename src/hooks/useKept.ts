@@ -60,7 +60,7 @@ export function useKeeping(
   useEffect(() => {
     if (!routeKey || (name === undefined && !corrects)) return;
     const worth = corrects ? 'decision' : restored ? restoredWorth(routeKey) : 'return';
-    noteTyped(routeKey, id, { place, lasts, worth, before: [], now: () => enteredNow() });
+    noteTyped(routeKey, id, { place, lasts, worth, isForm: true, before: [], now: () => enteredNow() });
     if (!lasts) return () => forgetTyped(routeKey, id);
   }, [name, restored, corrects, routeKey, place, id, lasts]);
 }

@@ -28,6 +28,8 @@ export type Entry = {
   now: () => unknown;
   /** It stays while it is out of sight. */
   lasts?: boolean;
+  /** It stands for a form: a list of all that was entered there, which is empty again once the record has followed. */
+  isForm?: boolean;
   /** Which field of its screen it stands in, and what that one is given to have it again. */
   field?: string;
   entered?: () => unknown;
@@ -103,8 +105,12 @@ function isLoss(entries: readonly Entry[]) {
   return typed.length > 0 && entries.some(({ now }) => !isAlike(now(), entries[0]?.now()));
 }
 
-const changedOn = (routeKey: string) =>
-  [...(fieldsOn.get(routeKey)?.values() ?? [])].filter(({ before, now }) => !isAlike(before, now()));
+function isChanged({ isForm, before, now }: Entry) {
+  const value = now();
+  return !(isForm && isAlike(value, [])) && !isAlike(before, value);
+}
+
+const changedOn = (routeKey: string) => [...(fieldsOn.get(routeKey)?.values() ?? [])].filter(isChanged);
 
 /** Whether a screen, or what closes of it, holds entries that no save has taken along. */
 export const holdsTyped = (routeKey: string, closes = (_entry: Entry) => true) =>

@@ -1,3 +1,5 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { use } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import type { Failure, Outcome } from '@/graphql/outcome';
@@ -7,6 +9,7 @@ import { ME } from '@/utils/me';
 import { keepOrder, readOrders, type PlacedOrder } from '@/utils/placedOrders';
 import { ONLY_THE_FIRST } from '@/utils/plainWords';
 import { joined } from '@/utils/string';
+import { forgetTyped } from '@/utils/typed';
 
 import { paymentAddress } from '../../shared/orders/input';
 import { figuresOf, openingOf } from './words';
@@ -26,12 +29,15 @@ const declined: Failure = {
 export function useOnce() {
   const { t } = useTranslation();
   const nav = useNav();
+  const routeKey = use(NavigationRouteContext)?.key;
 
   const wantsAnother = (placed: PlacedOrder) =>
     new Promise<boolean>((resolve) => {
       const { label, kind, url, at } = placed;
       const open = () => {
         resolve(false);
+        // What he has entered here is that order.
+        if (routeKey) forgetTyped(routeKey);
         if (url) nav.navigate('WebView', { url });
       };
       Alert.alert(
