@@ -48,20 +48,11 @@ export function useEntry<Entered>({ name, value, change, worth = 'choice', enter
   });
 
   const enter = (next: Entered) => {
-    const before = latest.current;
+    const now = () => latest.current;
+    const own = { place, lasts, worth, before: now(), now, field: field.current, entered: entered ?? now };
+    if (routeKey) noteTyped(routeKey, id, own);
     // What is sent at once is known before it is drawn.
     latest.current = next;
-    const now = () => latest.current;
-    if (routeKey)
-      noteTyped(routeKey, id, {
-        place,
-        lasts,
-        worth,
-        before,
-        now,
-        field: field.current,
-        entered: entered ?? now,
-      });
     change?.(next);
   };
 

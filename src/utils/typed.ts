@@ -101,7 +101,7 @@ function isLoss(entries: readonly Entry[]) {
   const isCorrection = ({ before, now }: Entry) => isText(before) && isText(now());
   if (typed.some((entry) => entry.worth === 'decision' || isLong(entry.now()) || isCorrection(entry)))
     return true;
-  // A box and the form behind it hold the same entry.
+  // Two fields may show one value: an amount, and the quick choices below it.
   return typed.length > 0 && entries.some(({ now }) => !isAlike(now(), entries[0]?.now()));
 }
 

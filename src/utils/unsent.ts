@@ -235,7 +235,8 @@ export async function readUnsent(): Promise<Unsent | undefined> {
 /** Gives the screens that are to be opened again what was entered there. */
 export function restoreUnsent({ routes, kept }: Unsent) {
   undrawn = routes.filter(({ state }) => state);
-  for (const [routeKey, { pieces, filled, worth }] of Object.entries(kept)) {
+  // What an earlier version of the app has kept may lack what its fields held.
+  for (const [routeKey, { pieces, filled = {}, worth }] of Object.entries(kept)) {
     const screen: Screen = { shelf: new Shelf(pieces), filled, worth };
     known.set(routeKey, screen);
     // Until its forms are drawn, the screen answers for them. No save carries the name that stands for what waits.

@@ -174,6 +174,7 @@ export function FloatingLabelInput({
             ref={input}
             value={text}
             waits={isEditing}
+            secret={isPassword || secureTextEntry}
             accessibilityLabel={rest.accessibilityLabel ?? (label || placeholder)}
             accessibilityHint={error || undefined}
             aria-invalid={Boolean(error)}

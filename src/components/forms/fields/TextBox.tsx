@@ -18,6 +18,8 @@ type Props = TextInputProps & {
   digits?: boolean;
   /** Takes any text, whatever its keyboard: a time has digits, but is no number. */
   plain?: boolean;
+  /** It is never kept on the phone, also while it can be read. */
+  secret?: boolean;
   /** It waits for a tick of its own, and is easily taken for saved. */
   waits?: boolean;
   /** Told what is to stand under the box: that it holds no number, or not the one that counts. Else the empty text. */
@@ -36,6 +38,7 @@ export function TextBox({
   grouped,
   digits,
   plain,
+  secret,
   waits,
   maxLength,
   onChangeText,
@@ -89,7 +92,7 @@ export function TextBox({
   useEffect(() => report(problem), [problem]);
 
   const enter = useEntry({
-    name: rest.secureTextEntry ? undefined : rest.accessibilityLabel,
+    name: secret ? undefined : rest.accessibilityLabel,
     // An example that stands there is no entry.
     value: value === rest.placeholder ? '' : value,
     change: onChangeText,

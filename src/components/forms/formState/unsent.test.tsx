@@ -235,6 +235,17 @@ test('each field takes its entry again, whoever holds it, as soon as it stands a
   expect(textIn('Reason')).toBe('');
 });
 
+test('a password is kept nowhere, also while it can be read and whatever it is called', async () => {
+  const Secret = () => {
+    const [text, setText] = useState('');
+    return <FloatingLabelInput isPassword label="கடவுச்சொல்" value={text} onChangeText={setText} />;
+  };
+  const form = open(<Secret />);
+  fireEvent.press(screen.getByLabelText('Show password'));
+  type('கடவுச்சொல்', 'Welcome@1 and a lot more');
+  expect(await form.restart()).toEqual([]);
+});
+
 test('of two fields with one name each takes its own, and one whose record has changed takes none', async () => {
   const Two = ({ stored = '' }) => {
     const [names, setNames] = useState([stored, '']);
