@@ -231,7 +231,7 @@ test('a partner insures a family: lead, cover, proposal, payment and policy', as
   assert.ok(db().find('HealthMedicalAnswer', { LeadId: Id, Value: 'Asthma' }));
 });
 
-test('going back while the lead is being made leaves the partner there, and makes no second lead', async () => {
+test('nothing is corrected while the lead is being made, and what is corrected then makes no second lead', async () => {
   const page = await phoneOf('partner');
   // Without the directory's answer there is no district, but still a lead.
   await world.control('fail', { call: 'ContPincodes', error: 'ERR_INTERNAL' });
@@ -247,10 +247,13 @@ test('going back while the lead is being made leaves the partner there, and make
     await route.fallback();
   });
   await press(page, 'Submit', 'Back');
-  await tick(page, 'Wife').click();
+  await text(page, /^This is still being sent/).waitFor();
   answer();
   await told(page, 'Lead added successfully');
 
+  await field(page, 'Pincode( Where do you live?)').waitFor();
+  await press(page, 'Back', 'Back');
+  await tick(page, 'Wife').click();
   await press(page, 'Next');
   await pickBirthday(page, button(page, /^Spouse \(Date/), 36);
   await press(page, 'Submit');
@@ -307,12 +310,13 @@ test('a declaration that is opened again while it is being saved follows the sav
     if (route.request().postData()?.includes('InsertStarHealthAnswers')) await released;
     await route.fallback();
   });
-  await press(page, 'Submit');
-  for (const title of ['Medical Details', 'Member Details', 'Ckyc Details', 'Proposer Details']) {
-    await heading(page, title).waitFor();
-    await press(page, 'Back');
-  }
-  await heading(page, 'Proposer Details').waitFor({ state: 'detached' });
+  await press(page, 'Submit', 'Back');
+  await text(page, /^This is still being sent/).waitFor();
+  // A message of the phone leads him out of it.
+  await page.evaluate(() => {
+    (globalThis as unknown as { showRoute: (name: string) => void }).showRoute('CommonDashboard');
+  });
+  await heading(page, 'Medical Details').waitFor({ state: 'detached' });
   await open();
   await tick(group(page, /any health diseases/), 'Not Applicable').waitFor();
   send();

@@ -143,16 +143,21 @@ function noteAnswer(operation: ApolloLink.Operation) {
   return undefined;
 }
 
+/** The screen that sends a mutation; none for what no screen has asked for. */
+function senderOf(operation: ApolloLink.Operation) {
+  const { askedOn } = wishesOf(operation);
+  const front = getCurrentRoute();
+  return askedOn === front?.key ? front : askedOn ? { key: askedOn } : undefined;
+}
+
 /** Tells the user and the session what went wrong. The caller still gets the failure. */
 const errorLink = new ApolloLink((operation, forward) => {
   const { sessionNumber = sessionGate.getSessionNumber() } = wishesOf(operation);
   operation.setContext({ sessionNumber, askedAt: Date.now() });
-  const { trace, form, askedOn } = wishesOf(operation);
+  const { trace, form } = wishesOf(operation);
   if (isMutation(operation) && form) noteSaving();
-  const front = getCurrentRoute();
-  const from = askedOn === front?.key ? front : askedOn ? { key: askedOn } : undefined;
   const noteFate = isMutation(operation)
-    ? noteSending([operation.variables, sentWith(trace?.whole)], from)
+    ? noteSending([operation.variables, sentWith(trace?.whole)], senderOf(operation))
     : undefined;
   let fate: Fate = 'unknown';
   return forward(operation).pipe(
