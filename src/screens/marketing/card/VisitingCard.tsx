@@ -22,6 +22,7 @@ import { WideButton } from '@/components/ui/WideButton';
 import type { RowOf } from '@/graphql/builder';
 import { ME } from '@/graphql/me';
 import type { ResultOf } from '@/graphql/tada';
+import { useEntry } from '@/hooks/useEntry';
 import { useRead } from '@/hooks/useRead';
 import { captureView } from '@/platform/captureView';
 import { deliverFile } from '@/platform/files';
@@ -55,6 +56,7 @@ export default function VisitingCard() {
   });
   const [branch, setBranch] = useState<Branch>();
   const [design, setDesign] = useState(1);
+  const choose = useEntry<number>({ name: 'Design', value: design, change: setDesign });
   const card = useRef<View>(null);
 
   const share = () =>
@@ -109,7 +111,7 @@ export default function VisitingCard() {
                 role="radio"
                 label={t('Design {{number}}', { number })}
                 checked={chosen}
-                onPress={() => setDesign(number)}
+                onPress={() => choose(number)}
                 style={[
                   styles.design,
                   {

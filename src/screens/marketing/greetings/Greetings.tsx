@@ -20,6 +20,7 @@ import { MYCONTACTS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
 import { useDay } from '@/hooks/useDay';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useKept } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -36,19 +37,29 @@ import { SuccessAlert } from './SuccessAlert';
 
 type Contact = RowOf<ResultOf<typeof MYCONTACTS>>;
 
+type Entries = {
+  /** Another day than today. */
+  chosen?: Date;
+  /** Who is to be greeted. */
+  selection: string[];
+  templateName: string;
+};
+
 /** Sends a birthday e-mail to the contacts who were born on a day. */
 export default function Greetings() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   useHoldScreen();
-  const [selection, setSelection] = useState<string[]>([]);
-  const [chosen, choose] = useState<Date>();
+  const [{ chosen, selection, templateName }, enter] = useKept<Entries>(() => ({
+    selection: [],
+    templateName: '',
+  }));
+  const set = (change: Partial<Entries>) => enter((now) => ({ ...now, ...change }));
   // A screen that stayed open overnight must not greet yesterday's people.
   const today = useDay(undefined, () => {
-    if (!chosen) setSelection([]);
+    if (!chosen) set({ selection: [] });
   });
   const day = chosen ?? new Date(today);
-  const [templateName, setTemplateName] = useState('');
   const [greeted, setGreeted] = useState<string>();
   const [send, sending] = useSave(SEND_BIRTHDAY_EMAILS, { silent: true });
   const read = useRead(
@@ -60,12 +71,11 @@ export default function Greetings() {
   const contacts = read.rows.filter(({ DoB }) => DoB !== ZERO_DATE);
   const allSelected = selection.length === contacts.length;
 
-  const changeDay = (next: Date) => {
-    choose(next);
-    setSelection([]);
-  };
   const toggle = (id: string) =>
-    setSelection((held) => (held.includes(id) ? held.filter((other) => other !== id) : [...held, id]));
+    enter(({ selection: held, ...rest }) => ({
+      ...rest,
+      selection: held.includes(id) ? held.filter((other) => other !== id) : [...held, id],
+    }));
 
   const sendEmails = async () => {
     const outcome = await send(
@@ -80,7 +90,7 @@ export default function Greetings() {
     const reached = contacts.filter(({ Id, Email }) => Email && selection.includes(Id));
     setGreeted(reached.flatMap(({ FullName }) => FullName || []).join(', '));
     // Another day may be in front by now, with people of its own.
-    setSelection((held) => held.filter((id) => !selection.includes(id)));
+    enter((now) => ({ ...now, selection: now.selection.filter((id) => !selection.includes(id)) }));
   };
 
   const all = allSelected ? t('Deselect All') : `${t('Select All')} (${contacts.length})`;
@@ -103,8 +113,8 @@ export default function Greetings() {
   return (
     <>
       <Page title="Birthday Greetings" foot={foot}>
-        <DayCard day={day} onChange={changeDay} />
-        <Templates chosen={templateName} onChoose={setTemplateName} />
+        <DayCard day={day} onChange={(next) => set({ chosen: next, selection: [] })} />
+        <Templates chosen={templateName} onChoose={(name) => set({ templateName: name })} />
         <Loaded
           block
           read={read.state === 'content' && !contacts.length ? { ...read, state: 'empty' } : read}
@@ -114,7 +124,7 @@ export default function Greetings() {
             label={all}
             role="checkbox"
             checked={allSelected}
-            onPress={() => setSelection(allSelected ? [] : contacts.map(({ Id }) => Id))}
+            onPress={() => set({ selection: allSelected ? [] : contacts.map(({ Id }) => Id) })}
             style={[layout.row, styles.all]}
           >
             <Tick on={allSelected} />

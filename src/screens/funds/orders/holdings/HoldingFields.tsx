@@ -5,6 +5,7 @@ import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput
 import { Chips } from '@/components/ui/Chips';
 import { Press } from '@/components/ui/Press';
 import type { Condition } from '@/graphql/filters';
+import { useEntry } from '@/hooks/useEntry';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
@@ -110,6 +111,11 @@ export function SizeFields({ kind, draft: { mode, volume }, set }: Part) {
 export function PayoutFields({ draft: { payout, account }, set, MfCanId }: Part & { MfCanId?: string }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
+  const tick = useEntry<boolean>({
+    name: 'Payout to bank',
+    value: payout,
+    change: (next) => set({ payout: next, account: undefined }),
+  });
   return (
     <>
       <View style={layout.row}>
@@ -117,7 +123,7 @@ export function PayoutFields({ draft: { payout, account }, set, MfCanId }: Part 
           label={t('Payout to bank')}
           role="checkbox"
           checked={payout}
-          onPress={() => set({ payout: !payout, account: undefined })}
+          onPress={() => tick(!payout)}
           style={[
             styles.payout,
             { borderColor: Colors.altprimary },

@@ -33,7 +33,7 @@ import { HEALTHQUOTES, UPDATEMYHEALTH, type HealthQuote } from '../documents';
 import Health from '../section/Health';
 import { MembersWizard } from '../section/MembersWizard';
 import { BillLine } from './BillLine';
-import { formatSumInsured, formPeriodList, pricesStoredTerm, wholeRupees, type Period } from './figures';
+import { formatSumInsured, formPeriodList, pricesStoredTerm, wholeRupees } from './figures';
 
 const addOns = ['All', 'Super Topup', 'Cancer'];
 
@@ -63,12 +63,11 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
   const [update] = useSave(UPDATEMYHEALTH);
   /** A change that is being stored and priced. */
   const [wished, setWished] = useState<{ CoverAmount?: number; Term?: number }>();
-  const [picked, setPicked] = useState<Period>();
-  const [{ addOn }, choose] = useKept(() => ({ addOn: addOns[0] }));
+  const [{ term, addOn }, pick] = useKept<{ term?: number; addOn?: string }>(() => ({ addOn: addOns[0] }));
 
   const reload = async () => {
     await refetch().catch(() => undefined);
-    setPicked(undefined);
+    pick({ addOn });
   };
   useOnReturn(reload);
 
@@ -92,7 +91,8 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
   const periods = first.TermPremiums?.length
     ? first.TermPremiums
     : formPeriodList(first.Duration, first.NetPremium, Insurer);
-  const chosen = picked ?? { Term: Number(first.Duration), NetPremium: first.NetPremium };
+  const stored = { Term: Number(first.Duration), NetPremium: first.NetPremium };
+  const chosen = periods.find(({ Term }) => Term === term) ?? stored;
   const covers = [...(ProductWiseSumInsured ?? [])]
     .sort((a, b) => a - b)
     .map((value) => ({ value, label: formatSumInsured(value, t) }));
@@ -141,7 +141,9 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
                   chosen={period.Term === chosen.Term}
                   disabled={busy}
                   onPress={() =>
-                    pricesStoredTerm(Insurer) ? change({ Term: period.Term }) : setPicked(period)
+                    pricesStoredTerm(Insurer)
+                      ? change({ Term: period.Term })
+                      : pick({ addOn, term: period.Term })
                   }
                 />
               ))}
@@ -158,7 +160,7 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
                   key={name}
                   title={t(name)}
                   chosen={name === addOn}
-                  onPress={() => choose({ addOn: name })}
+                  onPress={() => pick({ term, addOn: name })}
                 />
               ))}
             </View>
