@@ -7,7 +7,7 @@ import { userOf } from '../local-platform/data/users';
 import { choose as pick, openAccounts } from './accountingSteps';
 import { openRoute } from './harness';
 import { mobileOf } from './rows';
-import { addCustomer, button, by, choose, fill, press, text } from './steps';
+import { addCustomer, button, by, choose, fill, press, text, turnAway } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
 
@@ -287,10 +287,7 @@ test('what was saved behind the back of its user is told when the app is opened 
   await fill(page, { 'Monthly Income': '85000', Pincode: '625001' });
   await world.control('delay', { call: 'InsertMyLead', ms: 1500, times: 1 });
   await press(page, 'Submit');
-  await page.evaluate(() => {
-    Object.defineProperty(document, 'visibilityState', { value: 'hidden', configurable: true });
-    document.dispatchEvent(new Event('visibilitychange'));
-  });
+  await turnAway(page);
   await text(page, 'Lead added successfully').waitFor();
   const told = text(page, /^Saved at \d\d:\d\d: Lead for Term Insurance, Uma Iyer$/);
   await page.reload();

@@ -4,6 +4,7 @@ import type { Page, Route } from 'playwright-core';
 
 import { insets, type World } from './harness';
 import { bringUp, debris, mobileOf, paramsOf, type Opening } from './rows';
+import { turnAway } from './steps';
 
 type Hooks = { showRoute: (name: string, params?: object) => void; routesInFront: () => string[] };
 type Options = Omit<NonNullable<Parameters<World['openPhone']>[0]>, 'as'>;
@@ -69,10 +70,20 @@ export async function openStage(world: World, as: string, options: Options = {})
     if (answer.request().resourceType() === 'image' && answer.status() >= 400)
       errors.push(`broken picture: ${answer.url()}`);
   });
-  await page.waitForFunction(
-    () => 'showRoute' in globalThis && !document.querySelector('[data-testid=splash]'),
-  );
-  await settle();
+  const start = async () => {
+    await page.waitForFunction(
+      () => 'showRoute' in globalThis && !document.querySelector('[data-testid=splash]'),
+    );
+    await settle();
+  };
+  await start();
+
+  /** The phone ends the app behind another one, and its user comes back. */
+  async function endApp() {
+    await turnAway(page);
+    await page.goto(world.platform.url);
+    await start();
+  }
 
   const inFront = () => page.evaluate(() => (globalThis as unknown as Hooks).routesInFront());
 
@@ -140,7 +151,8 @@ export async function openStage(world: World, as: string, options: Options = {})
     ];
   }
 
-  return { page, show, showWaiting, inspect, inFront, close: () => page.context().close() };
+  const close = () => page.context().close();
+  return { page, settle, show, showWaiting, inspect, inFront, endApp, close };
 }
 
 /** Gives a function that waits until nothing is on its way and nothing spins, or patience ends. */

@@ -19,6 +19,8 @@ export type Traits = {
   noWayBack?: string;
   /** Which page it is, of a route that holds navigators of its own. */
   page?: string;
+  /** Why what was entered there may be gone when the phone has ended the app. docs/screens.md explains each. */
+  forgets?: 'filter' | 'look-up' | 'sheet' | 'saved';
   /** The route that is shown instead, when this one sends its users on. */
   leadsTo?: RouteName;
 };

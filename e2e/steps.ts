@@ -35,6 +35,13 @@ export async function answered(page: Page, root: string, action: () => Promise<u
   await answer;
 }
 
+/** Another app comes to the front; the phone may end this one from now on. */
+export const turnAway = (page: Page) =>
+  page.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden', configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+
 /** Lays the phone aside for so long that the app reads its screens anew. */
 export const restAWhile = (page: Page) =>
   page.evaluate(() => {

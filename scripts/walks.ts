@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { root, run } from './build';
 
 /** They open every screen, and would end long after the others if they did not begin first. */
-const longest = ['opening.test.ts', 'android.test.ts', 'ios.test.ts'];
+const longest = ['opening.test.ts', 'entries.test.ts', 'android.test.ts', 'ios.test.ts'];
 
 /** Runs one file and says so. Answers what went wrong, if anything. */
 async function walk(name: string): Promise<string | undefined> {

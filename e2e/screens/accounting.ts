@@ -28,6 +28,7 @@ export const rows: Rows<typeof routes> = {
       as: 'admin',
       params: (db) => ({ payoutId: db.find('Payout', { PaymentStatus: 'Partial' })!.Id }),
       taps: ['Map Bank Payment'],
+      forgets: 'sheet',
     },
   ],
   CreatePayout: [

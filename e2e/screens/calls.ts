@@ -42,7 +42,11 @@ export const rows: Rows<typeof routes> = {
     },
   },
   CampTcUpdate: { as: 'tc' },
-  FindCompanyCategory: { as: 'tc', params: (db, me) => ({ Id: leadOf(db, me, 'Loan').Id }) },
+  FindCompanyCategory: {
+    as: 'tc',
+    forgets: 'look-up',
+    params: (db, me) => ({ Id: leadOf(db, me, 'Loan').Id }),
+  },
   RenewalsDashboard: {},
   MotorRenewals: {},
 };

@@ -29,8 +29,8 @@ export const rows: Rows<typeof routes> = {
   MyLumoras: [{}, { as: 'newpartner' }],
   LumoraFolioMap: { params: (db) => ({ goalId: goalIn(db).Id }) },
   MutualFunds: {},
-  Folios: { as: 'waiting' },
-  Fund: { as: 'waiting', params: (db) => ({ fundId: planIn(db).Id }) },
+  Folios: { as: 'waiting', forgets: 'filter' },
+  Fund: { as: 'waiting', forgets: 'filter', params: (db) => ({ fundId: planIn(db).Id }) },
   Buy: [
     { as: 'waiting', params: (db) => ({ Scheme: toBuy(db) }) },
     { as: 'waiting', params: (db) => ({ Scheme: toBuy(db, 'Zephyr Media & Telecom Fund') }) },
@@ -51,7 +51,10 @@ export const rows: Rows<typeof routes> = {
   },
   MfCancellation: { as: 'waiting' },
   MfPayeezzReg: [{ as: 'waiting' }, { as: 'tl' }],
-  MfDashboard: [{ params: () => ({ fromReferrals: true }) }, { as: 'newpartner' }],
+  MfDashboard: [
+    { params: () => ({ fromReferrals: true }), forgets: 'filter' },
+    { as: 'newpartner', forgets: 'filter' },
+  ],
   MfTxnList: [
     { params: () => ({ startDate: new Date(Date.now() - 30 * 86_400_000).toISOString() }) },
     { params: () => ({ kind: 'sip', dateField: 'StartDate', startDate: '2020-01-01' }), as: 'waiting' },

@@ -41,8 +41,8 @@ export const rows: Rows<typeof routes> = {
     params: (db, me) => ({ ...renewal(db, me), section }),
   })),
   VehicleDetails: { params: renewal },
-  VehicleEdit: {},
-  VehiclePop: {},
+  VehicleEdit: { forgets: 'look-up' },
+  VehiclePop: { forgets: 'look-up' },
   Healthform: { params: () => ({ type: 'Health' }) },
   UserHealth: { as: 'waiting', params: () => ({ type: 'Health' }) },
   HealthQuotes: { params: (db) => ({ Id: healthLead(db, 'family') }) },
@@ -65,7 +65,7 @@ export const rows: Rows<typeof routes> = {
   MotorPolicyView: { params: (db) => ({ Id: db.all('MotorPolicy')[0]!.Id }) },
   HealthPolicyView: { as: 'admin', params: (db) => ({ Id: db.all('HealthPolicy')[0]!.Id }) },
   LifePolicyView: { params: (db, me) => ({ ...first('Life Insurance')(db, me), InsurerSlug: 'HDFC Life' }) },
-  Quote: {},
+  Quote: { forgets: 'filter' },
   LeadView: [
     ...pages.map(([product, ...taps]) => ({ params: first(product), taps })),
     ...[[], ['Pvt Car Details'], [/^Upload\s+Documents/]].map((taps) => ({

@@ -16,7 +16,7 @@ export const rows: Rows<typeof routes> = {
   VideoPosterView: {},
   NewsLetterView: {},
   PosterGrid: { params: posters },
-  PosterEditor: { params: poster },
+  PosterEditor: { params: poster, forgets: 'filter' },
   PosterDownload: { params: (db) => ({ posterId: db.all('Poster')[7]!.Id }) },
   PostersByTag: { params: tag },
   VideoPosterGrid: { params: posters },

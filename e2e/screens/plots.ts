@@ -12,7 +12,7 @@ export const rows: Rows<typeof routes> = {
       },
     },
   ],
-  PlotCommission: {},
+  PlotCommission: { forgets: 'filter' },
   PosCustomerHub: { taps: [/^View Existing/] },
   PosAddCustomer: {},
   SiteVisit: [{ taps: [/^View All/] }, { taps: [/^Book Site Visit/] }],

@@ -5,13 +5,13 @@ import type { Make, Rows } from '../rows';
 const largest: Make<{ Id: string }> = (db) => ({ Id: db.find('TaskSchedule', { Name: largestPlan })!.Id });
 
 export const rows: Rows<typeof routes> = {
-  TaskView: { as: 'tl' },
+  TaskView: { as: 'tl', forgets: 'filter' },
   AssignTask: [
     { as: 'tl' },
-    { as: 'sm', params: () => ({ section: 'tasks' }) },
+    { as: 'sm', params: () => ({ section: 'tasks' }), forgets: 'filter' },
     { as: 'tl', taps: ['New Plan'] },
   ],
-  MyTask: {},
+  MyTask: { forgets: 'filter' },
   TaskPlan: { as: 'tl', params: largest },
   ActivitiesHome: {},
   ActivitySubmitEvidence: {

@@ -22,7 +22,7 @@ export const rows: Rows<typeof routes> = {
   Session: { params: (db) => ({ id: db.find('Course', { OrderNo: 2 })!.Id }) },
   SessionContent: [{ params: session('Video') }, { as: 'examinee', params: session('Quiz') }],
   OnlineTest: { as: 'examinee' },
-  Test: { as: 'examinee', params: attempt() },
+  Test: { as: 'examinee', params: attempt(), forgets: 'saved' },
   TestResult: [{ as: 'examinee', params: attempt('F') }, { params: attempt('P') }],
   AnswerReview: { as: 'examinee', params: attempt('F') },
   Certificate: { params: (db) => ({ id: db.all('Quiz')[0]!.Id }) },

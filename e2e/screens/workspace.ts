@@ -28,7 +28,7 @@ export const rows: Rows<typeof routes> = {
   Orbisk: [
     inner('HomeHome'),
     inner('HomeHome', { taps: ['Menu'] }),
-    inner('PerformanceHome'),
+    inner('PerformanceHome', { forgets: 'filter' }),
     inner('CustomerMeeting'),
     inner('HelpSupport'),
     inner('MoreHome'),
@@ -36,7 +36,7 @@ export const rows: Rows<typeof routes> = {
 
     // Prospects and follow-ups
     inner('ProspectsHome'),
-    inner('ProspectsList'),
+    inner('ProspectsList', { forgets: 'filter' }),
     inner('AddProspect'),
     inner('UploadContacts'),
     inner('Followups'),
@@ -61,9 +61,9 @@ export const rows: Rows<typeof routes> = {
     }),
 
     // Customers and daily actions
-    inner('CustomersHome'),
-    inner('CustomersHome', { params: () => ({ crossSell: 'health' }) }),
-    inner('CustomersHome', { as: 'newpartner' }),
+    inner('CustomersHome', { forgets: 'filter' }),
+    inner('CustomersHome', { params: () => ({ crossSell: 'health' }), forgets: 'filter' }),
+    inner('CustomersHome', { as: 'newpartner', forgets: 'filter' }),
     inner('CustomerDetail', { params: customer((db) => planningCustomer(db).contact.FullName) }),
     inner('FreshCustomer', { params: customer(() => freshCustomers.known) }),
     inner('DailyActions'),
