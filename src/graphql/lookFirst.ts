@@ -6,6 +6,7 @@ import { toDate, writeDay } from '@/utils/dates';
 import { inTime } from '@/utils/inTime';
 import { CHANGED_MEANWHILE } from '@/utils/plainWords';
 import { isObject, trimChar } from '@/utils/string';
+import { replacedBy } from '@/utils/typed';
 
 import { merge, repeatsSome, type Clash, type Values } from './merge';
 import { saidIn, sourceOnShow } from './onShow';
@@ -30,8 +31,17 @@ function textOf(value: unknown): string {
 const written = ({ name, now }: Clash) =>
   `${i18n.t(name.replace(/Id$/, '').replaceAll(/([a-z])([A-Z])/g, '$1 $2'))} ${textOf(now)}`.trim();
 
-/** What the user of a form has last read of such a change. */
-const told = new WeakMap<Form, string>();
+/** What the user of a form has read of such changes. */
+const told = new WeakMap<Form, string[]>();
+
+/** A record as the user has read it: what he has replaced may have changed since, under his eyes. */
+function asRead(record: Values, input: Values, askedOn = '') {
+  const replaced = Object.entries(input).flatMap(([name, value]) => {
+    const before = typeof value === 'string' && value ? replacedBy(askedOn, value) : undefined;
+    return typeof before === 'string' && name in record ? [[name, before]] : [];
+  });
+  return { ...record, ...(Object.fromEntries(replaced) as Values) };
+}
 
 /**
  * A form sends its record whole, as it has read it, and would undo what somebody else has changed since. So the record
@@ -47,11 +57,13 @@ export async function lookFirst(operation: ApolloLink.Operation, form: Form) {
   const now = await inTime(LONGEST_WAIT, inPlace(source.read));
   if (!now) return;
   const clashes: Clash[] = [];
-  const merged = merge(input, source.before, now, clashes);
-  // A colon would part a code from its detail.
-  const what = clashes.map(written).join(', ').replaceAll(':', '.');
-  if (what && told.get(form) !== what) {
-    told.set(form, what);
+  const merged = merge(input, asRead(source.before, input, wishes.askedOn), now, clashes);
+  const known = told.get(form) ?? [];
+  const news = clashes.map(written).filter((what) => !known.includes(what));
+  if (news.length) {
+    told.set(form, [...known, ...news]);
+    // A colon would part a code from its detail.
+    const what = news.join(', ').replaceAll(':', '.');
     throw notSent(i18n.t(CHANGED_MEANWHILE, { what }), wishes, true);
   }
   // In place: what its screen lays into the cache afterwards is made from this.

@@ -2,6 +2,7 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent, useId, useLayoutEffect, useRef } from 'react';
 
 import { PlaceContext } from '@/platform/presentations';
+import { isAlike } from '@/utils/alike';
 import { forgetTyped, noteTyped, type Worth } from '@/utils/typed';
 import { takeBack } from '@/utils/unsent';
 
@@ -47,10 +48,13 @@ export function useEntry<Entered>({ name, value, change, worth = 'choice', enter
     latest.current = value;
   });
 
-  const enter = (next: Entered) => {
+  const note = (before: unknown) => {
     const now = () => latest.current;
-    const own = { place, lasts, worth, before: now(), now, field: field.current, entered: entered ?? now };
+    const own = { place, lasts, worth, before, now, field: field.current, entered: entered ?? now };
     if (routeKey) noteTyped(routeKey, id, own);
+  };
+  const enter = (next: Entered) => {
+    note(latest.current);
     // What is sent at once is known before it is drawn.
     latest.current = next;
     change?.(next);
@@ -65,7 +69,10 @@ export function useEntry<Entered>({ name, value, change, worth = 'choice', enter
   }, [isNamed, routeKey, about, name]);
   const takeAgain = useEffectEvent(() => {
     const back = field.current && takeBack(routeKey!, field.current, value);
-    if (back) enter(back.entered as Entered);
+    if (!back) return;
+    note(back.before);
+    // Its form may have brought it back already, and a newer record stays.
+    if (isAlike(value, back.before)) enter(back.entered as Entered);
   });
   useEffect(() => takeAgain());
   useEffect(() => {

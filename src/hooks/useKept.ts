@@ -3,7 +3,7 @@ import { createContext, use, useEffect, useEffectEvent, useId, useState } from '
 
 import { PlaceContext } from '@/platform/presentations';
 import { forgetTyped, noteTyped } from '@/utils/typed';
-import { enteredIn, noteEntries, restoredWorth, type Piece, type Shelf } from '@/utils/unsent';
+import { enteredIn, noteEntries, type Piece, type Shelf } from '@/utils/unsent';
 
 import { TypedLasts } from './useTyped';
 
@@ -42,7 +42,7 @@ type Manner = {
 
 /** The other half of `useSlot`: what is to be kept when the app goes to the background. */
 export function useKeeping(
-  { name, restored }: Slot<object>,
+  { name }: Slot<object>,
   read: () => Piece,
   { entered, corrects = false }: Manner = {},
 ) {
@@ -56,13 +56,13 @@ export function useKeeping(
   useEffect(() => (name === undefined ? undefined : shelf?.add(name, () => readNow())), [shelf, name]);
   useEffect(noteEntries);
   const enteredNow = useEffectEvent(() => entered?.() ?? Object.values(enteredIn(read())));
-  // However a value came into the form, it is worth a return. What has returned is worth as much as before.
+  // However a value came into the form, it is worth a return.
   useEffect(() => {
     if (!routeKey || (name === undefined && !corrects)) return;
-    const worth = corrects ? 'decision' : restored ? restoredWorth(routeKey) : 'return';
+    const worth = corrects ? 'decision' : 'return';
     noteTyped(routeKey, id, { place, lasts, worth, isForm: true, before: [], now: () => enteredNow() });
     if (!lasts) return () => forgetTyped(routeKey, id);
-  }, [name, restored, corrects, routeKey, place, id, lasts]);
+  }, [name, corrects, routeKey, place, id, lasts]);
 }
 
 /** For which page of a screen is open: it comes back with what was entered there, and is no entry itself. */

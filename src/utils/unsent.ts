@@ -99,13 +99,12 @@ export class Shelf {
   });
 }
 
-/** What came back is worth as much as before: a decision if its loss would have led to a question. */
-type RestoredWorth = 'decision' | 'choice';
 type Screen = {
   shelf: Shelf;
   /** What its fields have yet to take again. */
   filled: Record<string, Filled>;
-  worth?: RestoredWorth;
+  /** Until it is drawn it is worth as much as before: a decision if its loss would have led to a question. */
+  worth?: 'decision' | 'choice';
   hasMade?: boolean;
 };
 
@@ -120,21 +119,16 @@ function screenOf(routeKey: string): Screen {
 
 export const shelfOf = (routeKey: string) => screenOf(routeKey).shelf;
 
-export const restoredWorth = (routeKey: string) => screenOf(routeKey).worth ?? 'choice';
-
 const isWaiting = ({ shelf, filled }: Screen) => shelf.isWaiting || Object.keys(filled).length > 0;
 
-/**
- * What a field is to take again, now that this stands in it. One whose record is still being read waits; where something
- * else has come meanwhile, nothing is to be taken.
- */
+/** What a field held in the last run, as soon as it shows something: its record may still be on its way. */
 export function takeBack(routeKey: string, field: string, value: unknown): Filled | undefined {
   const filled = known.get(routeKey)?.filled;
   const own = filled?.[field];
-  if (!own) return undefined;
-  const isRead = isAlike(value, own.entered) || !isAlike(value, undefined) || isAlike(own.before, undefined);
-  if (isRead) delete filled[field];
-  return isRead && isAlike(value, own.before) ? own : undefined;
+  const isRead = [own?.before, own?.entered].some((held) => isAlike(held, undefined) || isAlike(held, value));
+  if (!own || !(isRead || !isAlike(value, undefined))) return undefined;
+  delete filled[field];
+  return own;
 }
 
 /** For a wizard whose answers do not name the record that it has made: brought back, they would make another one. */
@@ -144,7 +138,7 @@ type Routes = NavigationState['routes'];
 /** One that holds a navigator itself has a `state`. */
 type Route = { key?: string; state?: { routes: readonly Route[] } };
 
-type KeptScreen = Pick<Screen, 'filled'> & { pieces: Pieces; worth: RestoredWorth; isSaving: boolean };
+type KeptScreen = Required<Pick<Screen, 'filled' | 'worth'>> & { pieces: Pieces; isSaving: boolean };
 export type Unsent = {
   at: number;
   routes: Routes;
