@@ -70,6 +70,8 @@ test('a wealth goal for a new contact ends in a placed order', async () => {
   for (let number = 1; number <= 6; number += 1) {
     await text(page, `Question ${number} of 12`).waitFor();
     await page.getByRole('radio', { name: /^C\./ }).click();
+    // The phone ends the app.
+    if (number === 3) await page.reload();
     await tap(page, number < 6 ? 'Next' : 'Finish (6)');
   }
   await tap(page, 'Save & Continue');

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 
@@ -8,6 +7,7 @@ import { Press } from '@/components/ui/Press';
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { Spinner } from '@/components/ui/Spinner';
 import { WideButton } from '@/components/ui/WideButton';
+import { useKept } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';
@@ -34,13 +34,16 @@ const heading = {
   intro: 'Answer questions to discover your risk profile and get a basket recommendation.',
 };
 
+type Test = { running: boolean; result?: DnaResult };
+/** Of the questions so far, and of the one that is shown. */
+type Answers = { scores: number[]; choice?: number };
+
 export function StepDna({ goal, update, next, back, step }: StepProps) {
   const { t } = useTranslation();
   const ContactId = goal.customer.Id;
   const known = useRead(GET_DNA_RESULT, { ContactId }, { fetchPolicy: 'no-cache', skip: !ContactId });
   const [save, saving] = useSave(SAVE_DNA_RESULT, { repeat: true });
-  const [running, setRunning] = useState(false);
-  const [result, setResult] = useState<DnaResult>();
+  const [{ running, result }, show] = useKept<Test>(() => ({ running: false, result: undefined }));
   // A save that is answered after the step was left must not move the wizard on from another one.
   const shown = useShown();
 
@@ -58,13 +61,9 @@ export function StepDna({ goal, update, next, back, step }: StepProps) {
     };
     if ((await save({ Input })).ok && shown.current) goOn(profile.basket);
   };
-  const stopWith = (outcome?: DnaResult) => {
-    setResult(outcome);
-    setRunning(false);
-  };
 
   if (known.state === 'loading') return <Spinner />;
-  if (running) return <Quiz step={step} onStop={stopWith} />;
+  if (running) return <Quiz step={step} onStop={(outcome) => show({ running: false, result: outcome })} />;
 
   const stored = known.answer;
   const scoreOf = (total: number, count: number) => `${t('Score')}: ${total} / ${count * BEST_SCORE}`;
@@ -76,7 +75,7 @@ export function StepDna({ goal, update, next, back, step }: StepProps) {
         outlined={!!(result ?? stored)}
         text={(result ?? stored) ? 'Retake' : 'Take Test'}
         disabled={saving}
-        onClick={() => setRunning(true)}
+        onClick={() => show({ running: true, result })}
       />
       {result ? (
         <WideButton
@@ -140,17 +139,13 @@ function ResultCard({ title, profile: { emoji, color, desc }, name, score }: Res
 function Quiz({ step, onStop }: { step: number; onStop: (result?: DnaResult) => void }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const [scores, setScores] = useState<number[]>([]);
-  const [choice, setChoice] = useState<number>();
+  const [{ scores, choice }, answer] = useKept<Answers>(() => ({ scores: [], choice: undefined }));
   const question = DNA_QUESTIONS[scores.length];
   const [number, all] = [scores.length + 1, DNA_QUESTIONS.length];
   const counted = choice ? [...scores, choice] : scores;
 
   const finish = () => onStop(resultOf(counted));
-  const handleNext = () => {
-    setScores(counted);
-    setChoice(undefined);
-  };
+  const handleNext = () => answer({ scores: counted });
 
   const actions = (
     <>
@@ -180,7 +175,7 @@ function Quiz({ step, onStop }: { step: number; onStop: (result?: DnaResult) => 
             label={`${label}. ${t(text)}`}
             role="radio"
             checked={score === choice}
-            onPress={() => setChoice(score)}
+            onPress={() => answer({ scores, choice: score })}
             style={[
               styles.option,
               score === choice
