@@ -21,11 +21,13 @@ async function lostOn(stage: Stage, row: Opening): Promise<string[]> {
   const { page, settle, inFront } = stage;
   const before = await valuesOn(stage);
   if (!before.size) return [];
+  const place = String(await inFront());
   await fillIn(page, settle);
+  const next = String(await inFront());
+  if (next !== place) return [`filling it in led to ${next}`];
   const entered = [...(await valuesOn(stage))].filter(([name, value]) => before.get(name) !== value);
   if (!entered.length) return [];
 
-  const place = String(await inFront());
   await stage.endApp();
   // What a screen keeps by itself stands there when it is opened again.
   if (String(await inFront()) !== place) await stage.show(row);

@@ -98,6 +98,15 @@ function textFor({ digits, length }: Field, at: number) {
   return length > 6 ? `${9_876_501_200 + at}` : `${600_000 + at}`;
 }
 
+async function enter(page: Page, field: Field, at: number, settle: () => Promise<void>) {
+  const own = page.locator(`[data-mark="${field.mark}"]`);
+  if (field.kind === 'text') return own.fill(textFor(field, at));
+  if (field.kind === 'select') return choose(page, own, settle);
+  if (field.kind === 'tick') return tap(own);
+  const other = own.locator(`[role=radio]${free}`).first();
+  if (await other.count()) await tap(other);
+}
+
 /** Of many alike a few do. */
 const MOST = 40;
 
@@ -106,25 +115,22 @@ export async function fillIn(page: Page, settle: () => Promise<void>) {
   const dialogs = page.locator('[aria-modal=true]').filter({ visible: true });
   const open = await dialogs.count();
   const done = new Set<string>();
-  while (done.size < MOST) {
-    const left = (await fieldsOn(page)).filter((field) => !field.isLocked && !done.has(field.name));
-    const field = left.find(({ kind }) => kind !== 'text') ?? left[0];
-    if (!field) break;
-    done.add(field.name);
-    const own = page.locator(`[data-mark="${field.mark}"]`);
-    if (field.kind === 'text') await own.fill(textFor(field, done.size));
-    else if (field.kind === 'select') await choose(page, own, settle);
-    else if (field.kind === 'tick') await tap(own);
-    else {
-      const other = own.locator(`[role=radio]${free}`).first();
-      if (await other.count()) await tap(other);
+  for (let isQuiet = false; ;) {
+    const left = (await fieldsOn(page)).filter(({ name, isLocked }) => !isLocked && !done.has(name));
+    const field = done.size < MOST ? (left.find(({ kind }) => kind !== 'text') ?? left[0]) : undefined;
+    if (field) {
+      done.add(field.name);
+      await enter(page, field, done.size, settle);
+      // It may have led to a question.
+      if ((await dialogs.count()) > open) await page.keyboard.press('Escape');
+    } else {
+      if (isQuiet) return;
+      // A box that is left shows what counts, and a choice may bring the next page.
+      await page.evaluate(() => (document.activeElement as HTMLElement | null)?.blur());
+      await settle();
     }
-    // It may have led to a question.
-    if ((await dialogs.count()) > open) await page.keyboard.press('Escape');
+    isQuiet = !field;
   }
-  // A box that is left shows what counts.
-  await page.evaluate(() => (document.activeElement as HTMLElement | null)?.blur());
-  await settle();
 }
 
 /** Runs in the page, as a text: nothing is saved, so that no screen finds what another has left. */

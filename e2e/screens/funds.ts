@@ -61,7 +61,11 @@ export const rows: Rows<typeof routes> = {
   ],
   MfModal: [
     { params: () => ({ optionId: 'pl', inp: {} }) },
-    { params: () => ({ optionId: 'aum', inp: { Hierarchy: 'Users' } }), taps: ['Select Folio'] },
+    {
+      params: () => ({ optionId: 'aum', inp: { Hierarchy: 'Users' } }),
+      taps: ['Select Folio'],
+      forgets: 'look-up',
+    },
   ],
   MfFolio: [folios, { params: () => ({ inp: own('User') }), as: 'waiting' }],
   MfFolioList: [
