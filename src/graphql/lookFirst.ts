@@ -6,7 +6,6 @@ import { toDate, writeDay } from '@/utils/dates';
 import { inTime } from '@/utils/inTime';
 import { CHANGED_MEANWHILE } from '@/utils/plainWords';
 import { isObject, trimChar } from '@/utils/string';
-import { replacedBy } from '@/utils/typed';
 
 import { merge, repeatsSome, type Clash, type Values } from './merge';
 import { saidIn, sourceOnShow } from './onShow';
@@ -34,15 +33,6 @@ const written = ({ name, now }: Clash) =>
 /** What the user of a form has read of such changes. */
 const told = new WeakMap<Form, string[]>();
 
-/** A record as the user has read it: what he has replaced may have changed since, under his eyes. */
-function asRead(record: Values, input: Values, askedOn = '') {
-  const replaced = Object.entries(input).flatMap(([name, value]) => {
-    const before = typeof value === 'string' && value ? replacedBy(askedOn, value) : undefined;
-    return typeof before === 'string' && name in record ? [[name, before]] : [];
-  });
-  return { ...record, ...(Object.fromEntries(replaced) as Values) };
-}
-
 /**
  * A form sends its record whole, as it has read it, and would undo what somebody else has changed since. So the record
  * is read again before an open form changes it: what the user has left alone goes out as it is now. Where both have
@@ -57,7 +47,7 @@ export async function lookFirst(operation: ApolloLink.Operation, form: Form) {
   const now = await inTime(LONGEST_WAIT, inPlace(source.read));
   if (!now) return;
   const clashes: Clash[] = [];
-  const merged = merge(input, asRead(source.before, input, wishes.askedOn), now, clashes);
+  const merged = merge(input, source.before, now, clashes);
   const known = told.get(form) ?? [];
   const news = clashes.map(written).filter((what) => !known.includes(what));
   if (news.length) {

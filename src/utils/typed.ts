@@ -137,12 +137,6 @@ export const filledOn = (routeKey: string): Record<string, Filled> =>
     ),
   );
 
-/** What the user of a screen has replaced by this text; nothing where that cannot be told. */
-export function replacedBy(routeKey: string, text: string): unknown {
-  const [own, other] = changedOn(routeKey).filter(({ isForm, now }) => !isForm && isAlike(now(), text));
-  return other ? undefined : own?.before;
-}
-
 /** Whether a save without an answer has taken something along. */
 export const isSaving = (routeKey: string) => changedOn(routeKey).some(isSent);
 

@@ -173,7 +173,7 @@ export function FloatingLabelInput({
             {...rest}
             ref={input}
             value={text}
-            waits={isEditing}
+            worth={isEditing ? 'decision' : 'text'}
             secret={isPassword || secureTextEntry}
             accessibilityLabel={rest.accessibilityLabel ?? (label || placeholder)}
             accessibilityHint={error || undefined}

@@ -6,6 +6,7 @@ import { useEntry } from '@/hooks/useEntry';
 import { useRest } from '@/hooks/useRest';
 import { useUnread } from '@/hooks/useUnread';
 import { amountOf, groupTyped } from '@/utils/amounts';
+import type { Worth } from '@/utils/typed';
 
 import { afterTyping, isFigure, isUnfinished, isUnread, kindOf, type Typed } from './typing';
 
@@ -20,8 +21,8 @@ type Props = TextInputProps & {
   plain?: boolean;
   /** It is never kept on the phone, also while it can be read. */
   secret?: boolean;
-  /** It waits for a tick of its own, and is easily taken for saved. */
-  waits?: boolean;
+  /** "decision" where it waits for a tick of its own, "choice" where nobody misses it, as in a calculator. */
+  worth?: Worth;
   /** Told what is to stand under the box: that it holds no number, or not the one that counts. Else the empty text. */
   onProblem?: (problem: string) => void;
 };
@@ -39,7 +40,7 @@ export function TextBox({
   digits,
   plain,
   secret,
-  waits,
+  worth = 'text',
   maxLength,
   onChangeText,
   onBlur,
@@ -96,7 +97,7 @@ export function TextBox({
     // An example that stands there is no entry.
     value: value === rest.placeholder ? '' : value,
     change: onChangeText,
-    worth: waits ? 'decision' : 'text',
+    worth,
   });
   // An iPhone corrects the last word as its keyboard goes: the save has gone out with the text before.
   const isResting = useRef(false);

@@ -41,6 +41,7 @@ export function RangeInput({ label, unit, decimals, onChange, wide, style, ...in
       {unit === '₹' && sign}
       <TextBox
         {...input}
+        worth="choice"
         accessibilityLabel={label}
         accessibilityHint={problem}
         onProblem={setProblem}
