@@ -183,6 +183,11 @@ test('a feedback that was not touched is asked for after each end of the app, un
   // Only the browser does not tell by itself that its user is back from a call.
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 
+  // He comes back from the call to its feedback. Once he was there, it waits for him in the calls.
+  await page.goto(world.platform.url);
+  await button(page, 'Submit').waitFor();
+  await text(page, number).last().waitFor();
+
   // Another status offers another call.
   await page.goto(world.platform.url);
   await openStatus(/^Interested, \d/);
