@@ -468,14 +468,9 @@ test('an SWP whose answer was lost is asked about before the next, and none is s
 
   // Another amount is another order, also after the app was closed.
   await page.reload();
-  await openInvestments(page);
-  await tap(page, 'Mf Transact');
-  await tap(page, 'SWP');
-  await chooseClient(page);
-  await chooseHolding(page, 'Kaveri Long Duration Fund');
+  await page.getByRole('button', { name: 'Review Swp', disabled: false }).waitFor();
+  assert.equal(await box(page, 'Amount').inputValue(), '600');
   await box(page, 'Amount').fill('700');
-  await chip(page, '3');
-  await choosePlanDates(page);
   await tap(page, 'Review Swp');
   await page.context().setOffline(true);
   await tap(page, 'Confirm');

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import type { WizardStep } from '@/components/forms/wizard/AnimatedMultiStep';
 import { Page } from '@/components/ui/Page';
 import { Spinner } from '@/components/ui/Spinner';
+import { useKept } from '@/hooks/useKept';
 import type { ScreenProps } from '@/utils/navigation';
 
 import type { BuyOrder } from '../../shared/orders/input';
@@ -24,8 +25,8 @@ export default function SchemeThreshold({ route }: ScreenProps<'Buy'>) {
   const { Scheme = {}, txnType } = route.params;
   const stay = useStay();
   const least = useMinimums(Scheme);
-  const [entry, setEntry] = useState<BuyOrder>();
-  const close = () => setEntry(undefined);
+  const [{ entry }, complete] = useKept<{ entry?: BuyOrder }>(() => ({ entry: undefined }));
+  const close = () => complete({ entry: undefined });
   // Only the first look-up is waited for: a later one must not take away what was typed.
   const [opened, setOpened] = useState(false);
   if (least.read.state !== 'loading' && !opened) setOpened(true);
@@ -41,7 +42,13 @@ export default function SchemeThreshold({ route }: ScreenProps<'Buy'>) {
     <>
       <OrderWizard
         steps={steps}
-        given={{ Scheme, initialTxnType: txnType, least, stay, complete: setEntry }}
+        given={{
+          Scheme,
+          initialTxnType: txnType,
+          least,
+          stay,
+          complete: (order) => complete({ entry: order }),
+        }}
         covered={Boolean(entry)}
         onBack={close}
       />

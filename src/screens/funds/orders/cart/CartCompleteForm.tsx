@@ -8,6 +8,7 @@ import { CloseButton } from '@/components/ui/CloseButton';
 import { Notice } from '@/components/ui/Notice';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { reasonOf } from '@/graphql/outcome';
+import { AboutRecord, useKept } from '@/hooks/useKept';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
@@ -26,14 +27,22 @@ import { Legs, PaymentFields } from './CompletionFields';
 type Props = { cartEntry: BuyOrder; stay: Stay; onClose: () => void; onSuccess: () => void };
 
 /** Lies over its screen, asks for what an order still lacks, and places it. Mount it anew for each order. */
-export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }: Props) {
+export const CartCompleteForm = (props: Props) => (
+  <AboutRecord value={JSON.stringify(legsOf(props.cartEntry))}>
+    <Form {...props} />
+  </AboutRecord>
+);
+
+function Form({ cartEntry: entry, stay, onClose, onSuccess }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const [can, setCan] = useState<CanRecord | null>(null);
-  const [form, setForm] = useState(() => firstCompletion(entry));
+  const [{ can, form }, keep] = useKept<{ can: CanRecord | null; form: Completion }>(() => ({
+    can: null,
+    form: firstCompletion(entry),
+  }));
   const [error, setError] = useState<string>();
   const [place] = useOrder(USERMFTRANSACT, { silent: true, outside: true });
-  const set = (change: Partial<Completion>) => setForm((now) => ({ ...now, ...change }));
+  const set = (change: Partial<Completion>) => keep((now) => ({ ...now, form: { ...now.form, ...change } }));
 
   const submit = async () => {
     const complaint = can ? complaintAbout(entry, form, t) : t('Select the customer CAN first.');
@@ -85,8 +94,7 @@ export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }:
           <CanPicker
             value={can}
             onChange={(next) => {
-              setCan(next);
-              set(ofNoCan);
+              keep({ can: next, form: { ...form, ...ofNoCan } });
             }}
           />
         </Card>

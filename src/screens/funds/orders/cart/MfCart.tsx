@@ -14,6 +14,7 @@ import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useKept } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
@@ -72,7 +73,7 @@ export default function MfCart() {
   // What was removed or placed stays out of sight, even if the store could not be written.
   const [gone, setGone] = useState<string[]>([]);
   const [kind, setKind] = useState<BuyKind>('Purchase');
-  const [handed, setHanded] = useState<Batch>();
+  const [{ handed }, hand] = useKept<{ handed?: Batch }>(() => ({ handed: undefined }));
   const [failures, setFailures] = useState<string[]>([]);
   const [place] = useOrder(USERMFTRANSACT, { silent: true });
   const openPages = usePaymentPages();
@@ -118,7 +119,7 @@ export default function MfCart() {
     const { links, notes, refused, open } = await stay.during(run);
     // The summary takes the place of a failure's flash, so the reasons stay above the list.
     setFailures(notes);
-    setHanded(open);
+    hand({ handed: open });
     const placed = links.length;
     if (!placed) return;
     showMessage(
@@ -209,10 +210,10 @@ export default function MfCart() {
         <CartCompleteForm
           cartEntry={handed.order}
           stay={stay}
-          onClose={() => setHanded(undefined)}
+          onClose={() => hand({ handed: undefined })}
           onSuccess={() => {
             void remove(handed.ids);
-            setHanded(undefined);
+            hand({ handed: undefined });
           }}
         />
       )}

@@ -1,10 +1,10 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { Card } from '@/components/ui/Card';
 import { Loaded } from '@/components/ui/Loaded';
 import { SectionHeader } from '@/components/ui/SectionHeader';
+import { useKept } from '@/hooks/useKept';
 
 import type { CanRecord } from '../../shared/accounts/documents';
 import { DASH } from '../../shared/figures';
@@ -19,16 +19,16 @@ import { CanPicker } from './CanPicker';
 export function useClient(onAnother: () => void) {
   const { t } = useTranslation();
   const isAdvisor = useIsAdvisor();
-  const [picked, setPicked] = useState<CanRecord | null>(null);
-  const latest = useRef<string>(undefined);
+  const [{ picked, latest }, keep] = useKept<{ picked: CanRecord | null; latest?: string }>(() => ({
+    picked: null,
+    latest: undefined,
+  }));
   const own = useOwnInvestor(isAdvisor);
   const investor = own.answer;
   const can = isAdvisor ? picked : investor?.MfCan;
   const pick = (next: CanRecord | null) => {
-    setPicked(next);
-    if (!next) return;
-    if (next.Id !== latest.current) onAnother();
-    latest.current = next.Id;
+    keep({ picked: next, latest: next?.Id ?? latest });
+    if (next && next.Id !== latest) onAnother();
   };
 
   const section = (
