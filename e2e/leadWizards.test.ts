@@ -384,21 +384,19 @@ for (const [route, type, Mobile, answers] of [
   ['CreditFix', 'CreditFix', '9876506800', { 'Email Address': 'tara@mail.in' }],
   ['EquityForm', undefined, '9876506801', { 'Estimated Amount': '12' }],
 ] as const)
-  test(`whoever goes back while a lead of ${route} is on its way is not taken along, and corrects it there`, async () => {
+  test(`nothing is corrected while a lead of ${route} is on its way, and its answer leads to it`, async () => {
     const page = await world.phoneOf('partner');
     await openRoute(page, route, { type });
     await addCustomer(page, Mobile, 'Tara Rao');
     await enter(page, { ...answers, Pincode: '641001' });
     const send = await holdLead(page);
     await press(page, 'Submit', 'Back');
-    await enter(page, { 'Full Name': 'Tara Rau' });
+    await page.getByText(/^This is still being sent/).waitFor();
     send();
     await page.getByText(/^(Equity )?lead added successfully/i).waitFor();
-    await press(page, 'Add Customer', 'Submit');
-    await page.getByText('Lead updated successfully').waitFor();
-    await page.getByText('Tara Rau').last().waitFor();
+    await page.getByText('Tara Rao').last().waitFor();
     const tara = db().find('Contact', { Mobile });
-    assert.deepEqual([tara?.FullName, db().where('Lead', { ContactId: tara?.Id }).length], ['Tara Rau', 1]);
+    assert.equal(db().where('Lead', { ContactId: tara?.Id }).length, 1);
   });
 
 test('an answer about one customer moves nobody who has gone on to another one', async () => {
@@ -407,7 +405,8 @@ test('an answer about one customer moves nobody who has gone on to another one',
   await addCustomer(page, '9876506700', 'Arun Rao');
   await enter(page, { 'Estimated Amount': '777', Pincode: '641001' });
   const send = await holdLead(page);
-  await press(page, 'Submit', 'Back');
+  await press(page, 'Submit', 'Home');
+  await openRoute(page, 'EquityForm');
   await addCustomer(page, '9876506701', 'Bala Rao');
   await enter(page, { 'Estimated Amount': '12' });
   send();
