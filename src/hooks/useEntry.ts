@@ -4,7 +4,7 @@ import { use, useEffect, useEffectEvent, useId, useLayoutEffect, useRef } from '
 import { PlaceContext } from '@/platform/presentations';
 import { isAlike } from '@/utils/alike';
 import { forgetTyped, noteTyped, type Worth } from '@/utils/typed';
-import { takeBack } from '@/utils/unsent';
+import { isKeptBy, takeBack } from '@/utils/unsent';
 
 import { AboutRecord } from './useKept';
 import { TypedLasts } from './useTyped';
@@ -44,20 +44,21 @@ export function useEntry<Entered>({ name, value, change, worth = 'choice', enter
   const id = useId();
   const latest = useRef(value);
   const field = useRef<string>(undefined);
+  const isKept = useRef(false);
   useLayoutEffect(() => {
     latest.current = value;
   });
 
   const note = (before: unknown) => {
     const now = () => latest.current;
-    const own = { place, lasts, worth, before, now, field: field.current, entered: entered ?? now };
-    if (routeKey) noteTyped(routeKey, id, own);
+    const again = () => (isKept.current ? { isKept: true } : { entered: (entered ?? now)() });
+    if (routeKey) noteTyped(routeKey, id, { place, lasts, worth, before, now, field: field.current, again });
   };
   const enter = (next: Entered) => {
     note(latest.current);
     // What is sent at once is known before it is drawn.
     latest.current = next;
-    change?.(next);
+    isKept.current = isKeptBy(() => change?.(next));
   };
 
   const isNamed = Boolean(name && routeKey && !place);
@@ -70,9 +71,12 @@ export function useEntry<Entered>({ name, value, change, worth = 'choice', enter
   const takeAgain = useEffectEvent(() => {
     const back = field.current && takeBack(routeKey!, field.current, value);
     if (!back) return;
-    note(back.before);
-    // Its form may have brought it back already, and a newer record stays.
-    if (isAlike(value, back.before)) enter(back.entered as Entered);
+    if (back.isKept) {
+      isKept.current = true;
+      note(back.before);
+    }
+    // A newer record stays.
+    else if (isAlike(value, back.before)) enter(back.entered as Entered);
   });
   useEffect(() => takeAgain());
   useEffect(() => {

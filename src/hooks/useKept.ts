@@ -1,9 +1,18 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { createContext, use, useEffect, useEffectEvent, useId, useState } from 'react';
+import {
+  createContext,
+  use,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useState,
+  type SetStateAction,
+} from 'react';
 
 import { PlaceContext } from '@/platform/presentations';
 import { forgetTyped, noteTyped } from '@/utils/typed';
-import { enteredIn, noteEntries, type Piece, type Shelf } from '@/utils/unsent';
+import { enteredIn, noteEntries, noteTaken, type Piece, type Shelf } from '@/utils/unsent';
 
 import { TypedLasts } from './useTyped';
 
@@ -33,18 +42,33 @@ export function useSlot<Start extends object>(start: Start | undefined): Slot<St
   return slot;
 }
 
+/** `useState` for what lies in a slot. */
+export function useInSlot<Entries extends object>(slot: Slot<Entries>, start: Entries) {
+  const [entries, setEntries] = useState(slot.restored ?? start);
+  const take = useCallback(
+    (next: SetStateAction<Entries>) => {
+      if (slot.name !== undefined) noteTaken();
+      setEntries(next);
+    },
+    [slot],
+  );
+  return [entries, take] as const;
+}
+
 type Manner = {
   /** What was entered, where the piece does not tell it: a wizard's steps last, however many of them are out of sight. */
   entered?: () => unknown[];
   /** It is about a stored record: a user takes what he has changed for done. */
   corrects?: boolean;
+  /** Tells at once of each change, where that is no state of React's. */
+  subscribe?: (listener: () => void) => () => void;
 };
 
 /** The other half of `useSlot`: what is to be kept when the app goes to the background. */
 export function useKeeping(
   { name }: Slot<object>,
   read: () => Piece,
-  { entered, corrects = false }: Manner = {},
+  { entered, corrects = false, subscribe }: Manner = {},
 ) {
   const routeKey = use(NavigationRouteContext)?.key;
   const place = use(PlaceContext);
@@ -54,6 +78,7 @@ export function useKeeping(
 
   const readNow = useEffectEvent(read);
   useEffect(() => (name === undefined ? undefined : shelf?.add(name, () => readNow())), [shelf, name]);
+  useEffect(() => (name === undefined ? undefined : subscribe?.(noteTaken)), [subscribe, name]);
   useEffect(noteEntries);
   const enteredNow = useEffectEvent(() => entered?.() ?? Object.values(enteredIn(read())));
   // However a value came into the form, it is worth a return.
@@ -75,7 +100,7 @@ export const whereabouts: Manner = { entered: () => [] };
 export function useKept<Entries extends object>(first: () => Entries, manner?: Manner) {
   const [start] = useState(first);
   const slot = useSlot(start);
-  const [entries, setEntries] = useState(slot.restored ?? start);
+  const [entries, setEntries] = useInSlot(slot, start);
   useKeeping(slot, () => ({ before: start, now: entries }), manner);
   return [entries, setEntries] as const;
 }

@@ -4,7 +4,7 @@ import { useMemo, useState } from 'react';
 
 import { equals, isObject } from '@/utils/string';
 
-import { useKeeping, useSlot } from './useKept';
+import { useInSlot, useKeeping, useSlot } from './useKept';
 
 const isRecord = ({ selections }: SelectionSetNode) =>
   selections.some((part) => part.kind !== Kind.FIELD || part.name.value === 'Id');
@@ -95,7 +95,7 @@ export function useEntries<Stored, Entries extends object>(
 ) {
   const [{ shown, stored }, setStored] = useState(() => ({ shown: record, stored: entriesOf(record) }));
   const slot = useSlot(stored);
-  const [entries, setEntries] = useState(slot.restored ?? stored);
+  const [entries, setEntries] = useInSlot(slot, stored);
   if (shown !== record) {
     const newer = entriesOf(record);
     setStored({ shown: record, stored: newer });

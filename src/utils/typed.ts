@@ -16,6 +16,9 @@ import { plainText } from './string';
  */
 export type Worth = 'text' | 'choice' | 'decision' | 'return';
 
+/** What a field is given when the phone has ended the app. Nothing where the entry comes back with its form. */
+type Again = { entered?: unknown; isKept?: boolean };
+
 /** What a user has filled in. */
 export type Entry = {
   /** The modal in which it stands; the screen itself has no name. */
@@ -30,9 +33,9 @@ export type Entry = {
   lasts?: boolean;
   /** It stands for a form: a list of all that was entered there, which is empty again once the record has followed. */
   isForm?: boolean;
-  /** Which field of its screen it stands in, and what that one is given to have it again. */
+  /** Which field of its screen it stands in, and how that one has it again. */
   field?: string;
-  entered?: () => unknown;
+  again?: () => Again;
 };
 
 /** A longer text is not typed again in passing, nor are two entries of any length. */
@@ -126,14 +129,14 @@ const lastingOn = (routeKey: string) => changedOn(routeKey).filter(({ place }) =
 export const holdsUnsent = (routeKey: string) =>
   lastingOn(routeKey).some(({ worth }) => worth !== 'choice' || isHeld(routeKey));
 
-/** What stood in a field before its user came, and what he has entered. */
-export type Filled = { before?: unknown; entered?: unknown };
+/** What stood in a field before its user came, and how it has his entry again. */
+export type Filled = Again & { before?: unknown };
 
 /** By the fields' names. */
 export const filledOn = (routeKey: string): Record<string, Filled> =>
   Object.fromEntries(
-    lastingOn(routeKey).flatMap(({ field, before, entered }) =>
-      field ? [[field, { before, entered: entered?.() }]] : [],
+    lastingOn(routeKey).flatMap(({ field, before, again }) =>
+      field ? [[field, { before, ...again?.() }]] : [],
     ),
   );
 

@@ -119,7 +119,8 @@ function screenOf(routeKey: string): Screen {
 
 export const shelfOf = (routeKey: string) => screenOf(routeKey).shelf;
 
-const isWaiting = ({ shelf, filled }: Screen) => shelf.isWaiting || Object.keys(filled).length > 0;
+const isWaiting = ({ shelf, filled }: Screen) =>
+  shelf.isWaiting || Object.values(filled).some(({ isKept }) => !isKept);
 
 /** What a field held in the last run, as soon as it shows something: its record may still be on its way. */
 export function takeBack(routeKey: string, field: string, value: unknown): Filled | undefined {
@@ -129,6 +130,21 @@ export function takeBack(routeKey: string, field: string, value: unknown): Fille
   if (!own || !(isRead || !isAlike(value, undefined))) return undefined;
   delete filled[field];
   return own;
+}
+
+let isTaken = false;
+
+/** Whatever has a slot calls this when it takes something in. */
+export const noteTaken = () => void (isTaken = true);
+
+/**
+ * Whether a slot takes in what is handed over. Then it comes back with that: given back by its field as well, it might get
+ * into another one, since questions and lines come and go.
+ */
+export function isKeptBy(handOver: () => void): boolean {
+  isTaken = false;
+  handOver();
+  return isTaken;
 }
 
 /** For a wizard whose answers do not name the record that it has made: brought back, they would make another one. */

@@ -268,6 +268,34 @@ test('of two fields with one name each takes its own, and one whose record has c
   ]);
 });
 
+test('a line that is added after the return is empty, whatever stood in the last one', async () => {
+  const Lines = () => {
+    const [{ ids, texts }, set] = useKept(() => ({ ids: [1, 2], texts: ['', '', '', ''] }));
+    return (
+      <>
+        {ids.map((id) => (
+          <FloatingLabelInput
+            key={id}
+            label="Item"
+            value={texts[id]}
+            onChangeText={(text) => set((held) => ({ ...held, texts: held.texts.with(id, text) }))}
+          />
+        ))}
+        <Text onPress={() => set({ ids: [2], texts })}>Remove</Text>
+        <Text onPress={() => set({ ids: [2, 3], texts })}>Add</Text>
+      </>
+    );
+  };
+  const items = () => screen.getAllByLabelText('Item');
+  const first = open(<Lines />);
+  items().forEach((box, at) => fireEvent.changeText(box, `Work in week ${at}`));
+  fireEvent.press(screen.getByText('Remove'));
+  await first.restart();
+  open(<Lines />, first.key);
+  fireEvent.press(screen.getByText('Add'));
+  expect(items().map(({ props }) => props.value as string)).toEqual(['Work in week 1', '']);
+});
+
 test('a form that came back knows that it was changed', async () => {
   const first = open(<Platform stored={{ Town: 'Madurai' }} />);
   fill();

@@ -52,8 +52,13 @@ test('a correction waits until the change before it has its answer', async () =>
 
 test('a choice that was saved under another name is not given back to its field, which would save it again', async () => {
   const { result, answer } = open();
-  const field = () => 'Owner';
-  noteTyped('lead', 'owner', { place: '', worth: 'choice', before: 'asha', now: () => 'ravi', field });
+  noteTyped('lead', 'owner', {
+    place: '',
+    worth: 'choice',
+    before: 'asha',
+    now: () => 'ravi',
+    field: 'Owner',
+  });
   await act(async () => void result.current.save({ OwnerId: '7' }));
   expect(filledOn('lead')).toHaveProperty('Owner');
   await answer(0, { data: { Save: 1 } });
