@@ -12,7 +12,7 @@ import {
 
 import { PlaceContext } from '@/platform/presentations';
 import { forgetTyped, noteTyped } from '@/utils/typed';
-import { enteredIn, noteEntries, noteTaken, type Piece, type Shelf } from '@/utils/unsent';
+import { enteredIn, noteEntries, noteTaken, wasLoss, type Piece, type Shelf } from '@/utils/unsent';
 
 import { TypedLasts } from './useTyped';
 
@@ -66,7 +66,7 @@ type Manner = {
 
 /** The other half of `useSlot`: what is to be kept when the app goes to the background. */
 export function useKeeping(
-  { name }: Slot<object>,
+  { name, restored }: Slot<object>,
   read: () => Piece,
   { entered, corrects = false, subscribe }: Manner = {},
 ) {
@@ -81,13 +81,14 @@ export function useKeeping(
   useEffect(() => (name === undefined ? undefined : subscribe?.(noteTaken)), [subscribe, name]);
   useEffect(noteEntries);
   const enteredNow = useEffectEvent(() => entered?.() ?? Object.values(enteredIn(read())));
-  // However a value came into the form, it is worth a return.
+  // However a value came into the form, it is worth a return. What has returned is worth as much as before, also where its
+  // fields are out of sight.
   useEffect(() => {
     if (!routeKey || (name === undefined && !corrects)) return;
-    const worth = corrects ? 'decision' : 'return';
+    const worth = corrects || (restored && wasLoss(routeKey)) ? 'decision' : 'return';
     noteTyped(routeKey, id, { place, lasts, worth, isForm: true, before: [], now: () => enteredNow() });
     if (!lasts) return () => forgetTyped(routeKey, id);
-  }, [name, corrects, routeKey, place, id, lasts]);
+  }, [name, restored, corrects, routeKey, place, id, lasts]);
 }
 
 /** For which page of a screen is open: it comes back with what was entered there, and is no entry itself. */

@@ -103,7 +103,7 @@ type Screen = {
   shelf: Shelf;
   /** What its fields have yet to take again. */
   filled: Record<string, Filled>;
-  /** Until it is drawn it is worth as much as before: a decision if its loss would have led to a question. */
+  /** What came back is worth as much as before: a decision if its loss would have led to a question. */
   worth?: 'decision' | 'choice';
   hasMade?: boolean;
 };
@@ -118,6 +118,9 @@ function screenOf(routeKey: string): Screen {
 }
 
 export const shelfOf = (routeKey: string) => screenOf(routeKey).shelf;
+
+/** Whether the loss of what came back would have led to a question. */
+export const wasLoss = (routeKey: string) => screenOf(routeKey).worth === 'decision';
 
 const isWaiting = ({ shelf, filled }: Screen) =>
   shelf.isWaiting || Object.values(filled).some(({ isKept }) => !isKept);
