@@ -267,16 +267,21 @@ test('what was left lies below the screen that a link opens', async () => {
   assert.equal(await field(page, 'Affordable Premium').inputValue(), '25000');
 });
 
-test('the app opens when nobody can read what it has stored', async () => {
-  const page = await world.phoneOf('partner');
-  await beginLead(page, '9876502010');
-  await page.addInitScript(() => {
-    const key = Object.keys(localStorage).find((name) => name.startsWith('unsent'));
-    if (key) localStorage.setItem(key, localStorage.getItem(key)!.slice(0, -9));
+for (const [title, mobile, pattern] of [
+  ['nobody can read what it has stored', '9876502010', '.{9}$'],
+  ['an earlier version has stored it in another form', '9876502015', '"kept"'],
+] as const) {
+  test(`the app opens when ${title}`, async () => {
+    const page = await world.phoneOf('partner');
+    await beginLead(page, mobile);
+    await page.addInitScript((spoilt) => {
+      const key = Object.keys(localStorage).find((name) => name.startsWith('unsent'));
+      if (key) localStorage.setItem(key, localStorage.getItem(key)!.replace(new RegExp(spoilt), '"left"'));
+    }, pattern);
+    await page.reload();
+    await button(page, /^Menu/).waitFor();
   });
-  await page.reload();
-  await button(page, /^Menu/).waitFor();
-});
+}
 
 test('what was saved behind the back of its user is told when the app is opened again', async () => {
   const page = await world.phoneOf('partner');

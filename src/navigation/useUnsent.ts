@@ -77,7 +77,12 @@ export function useUnsent(): boolean {
   useEffect(() => {
     // Until then the phone keeps what the last run has left.
     if (!read) return;
-    if (read.unsent) returnTo(read.unsent);
+    try {
+      if (read.unsent) returnTo(read.unsent);
+    } catch (error) {
+      // An earlier version of the app may have kept it in another form. It must not keep this one from starting.
+      console.error('What the last run has left cannot be opened', error);
+    }
     update();
     const watch = AppState.addEventListener('change', update);
     const keepLast = () => {
