@@ -88,6 +88,9 @@ export class Shelf {
     };
   }
 
+  /** What waits here cannot be drawn: an earlier version of the app may have kept it in another form. */
+  clear = () => void (this.waiting = {});
+
   /** Whether a form has yet to be restored. */
   get isWaiting() {
     return Object.values(this.waiting).some((piece) => Object.keys(enteredIn(piece)).length > 0);

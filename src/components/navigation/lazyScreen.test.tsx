@@ -4,6 +4,8 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
 import '@/translations';
+import { ShelfContext, useKept } from '@/hooks/useKept';
+import { Shelf } from '@/utils/unsent';
 
 import { lazyScreen, preload } from './lazyScreen';
 
@@ -69,4 +71,20 @@ it('keeps a failure to the screen or the section that threw', async () => {
   broken = false;
   fireEvent.press(screen.getByRole('button', { name: 'Try Again' }));
   screen.getByText('Mended');
+});
+
+it('begins anew where it cannot draw what an earlier version of the app has kept', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const Plan = () => {
+    const [{ steps }] = useKept(() => ({ steps: ['Choose a plan'] }));
+    return <Text>{steps.join(', ')}</Text>;
+  };
+  const Screen = lazyScreen(() => Promise.resolve({ default: Plan }));
+  render(
+    <ShelfContext value={new Shelf({ ' steps': { before: {}, now: { steps: 'Choose a plan' } } })}>
+      <Screen />
+    </ShelfContext>,
+  );
+  fireEvent.press(await screen.findByRole('button', { name: 'Try Again' }));
+  await screen.findByText('Choose a plan');
 });

@@ -1,9 +1,10 @@
-import { useEffect, useMemo, useState, type ComponentType } from 'react';
+import { use, useEffect, useMemo, useState, type ComponentType } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, Image, StyleSheet, Text, View } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ShelfContext } from '@/hooks/useKept';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import type { Loader } from '@/utils/navigation';
@@ -104,6 +105,11 @@ type TroubleProps = { crashed?: boolean; whole: boolean; onRetry: () => void };
 function Trouble({ crashed, whole, onRetry }: TroubleProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
+  const shelf = use(ShelfContext);
+  const retry = () => {
+    if (crashed) shelf?.clear();
+    onRetry();
+  };
   return (
     <View style={styles.page}>
       {whole && <ScreenHeader headerName="" home={false} />}
@@ -125,7 +131,7 @@ function Trouble({ crashed, whole, onRetry }: TroubleProps) {
         </Text>
         <Button
           text="Try Again"
-          onClick={onRetry}
+          onClick={retry}
           containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
         />
       </View>
