@@ -52,3 +52,15 @@ test.each<[string, () => Promise<unknown>, string[]]>([
   await wait(1000);
   expect(alive(take)).toEqual(all);
 });
+
+test('what an iPhone corrects as its keyboard goes is not in the save, and is not taken', async () => {
+  const take = jest.fn();
+  render(<Forms work={() => (noteSaving(), later(1000))} take={take} next />);
+  const closing = jest.spyOn(Keyboard, 'dismiss');
+  closing.mockImplementation(() => fireEvent.changeText(screen.getByLabelText('Income'), '52500'));
+  fireEvent.press(screen.getByLabelText('Submit'));
+  closing.mockRestore();
+  expect(take).not.toHaveBeenCalled();
+  await wait(1000);
+  expect(alive(take)).toContain('Income');
+});

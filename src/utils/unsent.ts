@@ -8,8 +8,9 @@
  *      that nobody knows to be saved.
  *   3. The next start opens these screens again under their own keys, with the way back from there
  *      (navigation/useUnsent.ts). So each finds its own entries, and no other screen ever does.
- *   4. What comes back is like what had stayed open: the user's own entries, and for all else the record as it is now. Each
- *      field that still stands as it stood before its user came takes his entry again. Then the phone forgets it.
+ *   4. What comes back is like what had stayed open: the user's own entries, and for all else the record as it is now. What
+ *      had a slot stands there at once. Any other entry is taken again by its field, if that stands as it stood before the
+ *      user came. Then the phone forgets it.
  */
 import type { NavigationState } from '@react-navigation/native';
 
