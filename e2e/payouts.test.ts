@@ -172,11 +172,14 @@ test('what is corrected while an administrator reads it is approved only once he
   const maker = await openAccounts(world, 'accountant', /^Payouts,/);
   await button(maker, /^Approvals/).click();
   const correct = async (rate: string) => {
+    const before = payout.NetAmount;
     await scrollUntil(maker, cards(maker, payee));
     await cards(maker, payee).getByRole('button', exactly('View')).click();
     await box(maker, 'Rate (₹)').fill(rate);
     await button(maker, 'Update Payout').click();
     await button(maker, 'Update Payout').waitFor({ state: 'detached' });
+    // The button is gone as soon as it is busy.
+    while (payout.NetAmount === before) await maker.waitForTimeout(50);
     return `₹${payout.NetAmount!.toLocaleString('en-IN', { minimumFractionDigits: 2 })}`;
   };
   const changed = text(admin, /^This has changed since you read it/);
