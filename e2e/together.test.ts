@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import { healthLead } from '../local-platform/data/health';
 import { userOf } from '../local-platform/data/users';
 import { openRoute } from './harness';
-import { button, choose, scrollUntil, text } from './steps';
+import { answered, button, choose, scrollUntil, text, turnAway } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
 
@@ -352,4 +352,88 @@ test('who changes what somebody else has changed sees that first, and then has h
   const { Notes, TdsPercent } = db().get('Payout', payoutId)!;
   assert.deepEqual([Notes, TdsPercent], ['Paid in cash', 7]);
   assert.equal(db().find('PayoutItem', { PayoutId: payoutId })?.Rate, 850);
+});
+
+const openPayout = async (page: Page) => {
+  const { Id } = db()
+    .where('Payout', { ApprovalStatus: false, Status: 'Draft' })
+    .find(({ CompanyVendorId }) => CompanyVendorId)!;
+  await openRoute(page, 'CreatePayout', { payoutId: Id });
+  await field(page, 'Notes').waitFor();
+  return Id;
+};
+const ratesOf = (PayoutId: string) =>
+  db()
+    .where('PayoutItem', { PayoutId })
+    .map(({ Rate }) => Rate);
+const addLine = (PayoutId: string, Rate: number) => {
+  const { Id: _other, ...line } = db().find('PayoutItem', { PayoutId })!;
+  db().insert('PayoutItem', { ...line, Rate });
+};
+
+test("a colleague's new line stays with a payout, and is shown before it goes", async () => {
+  const page = await world.phoneOf('admin');
+  const payoutId = await openPayout(page);
+  const [first] = ratesOf(payoutId);
+  addLine(payoutId, 250);
+  await fill('Notes', 'Paid by cheque')(page);
+  await saveBy('Update Payout', 'Payout updated successfully')(page);
+  assert.deepEqual(ratesOf(payoutId), [first, 250]);
+  await openRoute(page, 'CreatePayout', { payoutId });
+  await page.getByRole('textbox', { name: 'Rate (₹)' }).first().fill('999');
+  addLine(payoutId, 350);
+  await button(page, 'Update Payout').click();
+  await text(page, /^Not saved yet\. .* 350 /).waitFor();
+  assert.deepEqual(ratesOf(payoutId), [first, 250, 350]);
+  await saveBy('Update Payout', 'Payout updated successfully')(page);
+  assert.deepEqual(ratesOf(payoutId), [999, 250]);
+});
+
+test('a payout that was rejected meanwhile is put up for approval again only by a second tap', async () => {
+  const page = await world.phoneOf('admin');
+  const payoutId = await openPayout(page);
+  await fill('Notes', 'To be paid in cash')(page);
+  db().update('Payout', payoutId, { Status: 'Rejected', ApprovalStatus: null });
+  await button(page, 'Update Payout').click();
+  await text(page, /^Not saved yet\. .* Status “Rejected”/).waitFor();
+  assert.equal(db().get('Payout', payoutId)?.Status, 'Rejected');
+});
+
+test('a form that came back with the app undoes nothing, and tells what both have changed', async () => {
+  const OwnerId = userOf(db(), 'partner').Id;
+  const { Id } = db().insert('Contact', { FullName: 'Uma Sen', Mobile: '9840077003', OwnerId });
+  const page = await world.phoneOf('partner');
+  await openWorkspace(page, 'Prospects');
+  await button(page, 'View Prospects').click();
+  await button(page, 'Edit Uma Sen').click();
+  await fill('Email', 'uma@example.in')(page);
+  await fill('Pincode', '600017')(page);
+  db().update('Contact', Id, { MonthlyIncome: 60_000, Pincode: 641_001 });
+  await turnAway(page);
+  await page.reload();
+  await button(page, 'Update Prospect').click();
+  await text(page, /^Not saved yet\. .* Pincode “641001”/).waitFor();
+  await button(page, 'OK').click();
+  await saveBy('Update Prospect', 'Prospect updated successfully.')(page);
+  const { Email, MonthlyIncome, Pincode } = db().get('Contact', Id)!;
+  assert.deepEqual([Email, MonthlyIncome, Pincode], ['uma@example.in', 60_000, 600_017]);
+});
+
+test('an answer of an exam can be changed', async () => {
+  const { Id: UserId } = userOf(db(), 'examinee');
+  const { Id: AttemptId } = db()
+    .where('QuizAttempt', { UserId })
+    .find(({ Result }) => !Result)!;
+  const page = await world.phoneOf('examinee');
+  await openRoute(page, 'Test', { id: AttemptId });
+  const given = new Set<unknown>();
+  for (const at of [0, 1, 2]) {
+    await answered(page, 'UpdateUserQuestionAnswer', () => page.getByRole('radio').nth(at).click());
+    given.add(
+      db()
+        .where('UserQuestion', { AttemptId })
+        .find(({ UserAnswerId }) => UserAnswerId)?.UserAnswerId,
+    );
+  }
+  assert.equal(given.size, 3);
 });

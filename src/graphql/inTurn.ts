@@ -6,7 +6,6 @@ import { showMessage } from '@/utils/flash';
 import { STILL_SAVING, STILL_SENDING } from '@/utils/plainWords';
 import { equals } from '@/utils/string';
 
-import { lookFirst } from './lookFirst';
 import { fieldOf, identifiersIn, notSent, valuesIn, wishesOf, type Form } from './wishes';
 
 type Turn = {
@@ -53,7 +52,6 @@ export function sendInTurn(operation: ApolloLink.Operation, forward: ApolloLink.
   const earlier = same ? [...others, same] : others;
 
   async function send(): Promise<ApolloLink.Result> {
-    if (wishes.form) await lookFirst(operation, wishes.form);
     const result = await lastValueFrom(forward(operation));
     // What is gone already, be it by the one whose answer was lost, is what the user wanted.
     const isGone = /^(Delete|Remove)/.test(name) && result.errors?.[0]?.message === 'ERR_NO_RECORDS';

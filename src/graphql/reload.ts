@@ -1,4 +1,5 @@
-import type { ApolloClient, ObservableQuery } from '@apollo/client';
+import type { ApolloClient, ObservableQuery, OperationVariables } from '@apollo/client';
+import type { DocumentNode } from 'graphql';
 
 import { holdScreen } from '@/utils/heldScreens';
 import { getCurrentRoute } from '@/utils/navigation';
@@ -15,6 +16,21 @@ export async function inPlace<Result>(task: () => Promise<Result>): Promise<Resu
   const release = route && holdScreen(route.key, 'view');
   return task().finally(release);
 }
+
+type Question = { query: DocumentNode; variables?: OperationVariables };
+
+/** Asks again for what the cache holds, without a word about a failure. Whoever shows it follows. */
+export const readQuietly = (client: ApolloClient, { query, variables }: Question) =>
+  inPlace(() =>
+    client.query({
+      query,
+      variables,
+      fetchPolicy: 'network-only',
+      // The empty data of an error would take the place of the answer in the cache.
+      errorPolicy: 'none',
+      context: { silent: true },
+    }),
+  );
 
 /**
  * Whether the server has answered. A query that fails empties its screen, so this one is asked beside it. Where it

@@ -10,9 +10,6 @@
  *   untold.ts     what was saved while the app was not in front, to be told when its user is back
  *   whole.ts      what makes one thing with a record, such as an invoice's lines
  *   inTurn.ts     mutations that only set values: these just go out again
- *   lookFirst.ts  what somebody else has changed since a form was opened: its save must not undo it
- *   onShow.ts     the record that such a form was made from, among all that the open screens show
- *   merge.ts      its input, over the newer record
  *   reload.ts     the open screens, which may show what was before
  * `savedLink.ts` lies outside of it all: it shows every screen what an answer, or a record that was found, has brought.
  */
@@ -35,7 +32,6 @@ import { equals } from '@/utils/string';
 
 import { AFTER_BREAK, AFTER_TIMEOUT, doubts, isFrom, type Doubt } from './doubts';
 import { sendInTurn } from './inTurn';
-import { lookFirst } from './lookFirst';
 import { lookUp } from './lookUp';
 import { isRefused } from './outcome';
 import { askWhetherSaved, askWhetherToAdd } from './questions';
@@ -45,16 +41,7 @@ import { earliestNow } from './serverClock';
 import { CONNECTION_FAILED, isUnanswered, type TransportError } from './transport';
 import { noteUntold } from './untold';
 import { completeLeft, completeWhole, takeBack, whenCompleted } from './whole';
-import {
-  fieldOf,
-  identifiersIn,
-  isLate,
-  notSent,
-  unknownRecord,
-  valuesIn,
-  wishesOf,
-  type Wishes,
-} from './wishes';
+import { fieldOf, identifiersIn, isLate, notSent, unknownRecord, wishesOf, type Wishes } from './wishes';
 
 type Answer = ApolloLink.Result;
 
@@ -95,11 +82,7 @@ function saveOf(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunc
     client,
     wishes,
     doubt,
-    async forward() {
-      // Some add to a stored record, and change it with that: a telecaller's feedback.
-      if (wishes.form && valuesIn(variables).Id) await lookFirst(operation, wishes.form);
-      return lastValueFrom(forward(operation));
-    },
+    forward: () => lastValueFrom(forward(operation)),
     answerWith: (record = isRecord ? unknownRecord(operation) : true) => ({ data: { [answered]: record } }),
   };
 }

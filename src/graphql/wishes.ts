@@ -20,12 +20,6 @@ export type Manners = {
   repeat?: true | 'by hand';
 };
 
-/** What a form was made from, and how that is read again. */
-export type Source = {
-  before: Record<string, unknown>;
-  read: () => Promise<Record<string, unknown> | undefined>;
-};
-
 /** An open form is itself alone. `screen` names the place to which its entries come back after a restart. */
 export type Form = { screen?: string };
 
@@ -37,8 +31,6 @@ export type RequestWishes = Manners & {
   inPlace?: boolean;
   /** Tells one open form from another, whose entries correct no earlier record. `useSave` names its own. */
   form?: Form;
-  /** Where no query shows the record as its form holds it. */
-  source?: Source;
   /** In case the answer to a mutation is lost. */
   trace?: Trace;
 };

@@ -22,8 +22,8 @@ export const AboutRecord = createContext('');
 /** Where the forms of a screen, or of a wizard's step, have their slots. */
 export const ShelfContext = createContext<Shelf | undefined>(undefined);
 
-/** A form's place on its shelf, and what lay there. */
-export type Slot<Start> = { name?: string; restored?: Start };
+/** A form's place on its shelf, and what lay there: what stood in the form, and its record as the user knew it. */
+export type Slot<Start> = { name?: string; restored?: Start; known?: Record<string, unknown> };
 
 /**
  * For whatever holds more than its fields show: a form, a wizard, a screen's own state. If the phone has ended the app over
@@ -37,7 +37,7 @@ export function useSlot<Start extends object>(start: Start | undefined): Slot<St
   const [slot] = useState(() => {
     if (!start || !shelf || !isInScreen) return {};
     const name = [about, ...Object.keys(start)].join(' ');
-    return { name, restored: shelf.find(name, start) as Start | undefined };
+    return { name, restored: shelf.find(name, start) as Start | undefined, known: shelf.knownIn(name) };
   });
   return slot;
 }

@@ -39,7 +39,7 @@ function open(record: Contact | undefined, isListed = true) {
       data: { MyContacts: { __typename: 'ContactList', Count: 1, Contacts: [saved] } },
     });
   if (isListed) save(contact);
-  const { result } = renderHook(() => useEntries(useNewest(CONTACTS, record), entriesOf), {
+  const { result } = renderHook(() => useEntries(useNewest(CONTACTS, record)[0], entriesOf), {
     wrapper: ({ children }) => <ApolloProvider client={client}>{children}</ApolloProvider>,
   });
   return { save, entries: () => result.current[0], enter: (name: string) => enter(name) };
@@ -74,7 +74,7 @@ test('after the phone has ended the app the form stands at once, and follows its
   });
   const before = entriesOf(contact);
   const shelf = new Shelf({ ' name email': { before, now: { ...before, name: 'Asha N' } } });
-  const { result } = renderHook(() => useEntries(useNewest(CONTACTS, contact), entriesOf), {
+  const { result } = renderHook(() => useEntries(useNewest(CONTACTS, contact)[0], entriesOf), {
     wrapper: ({ children }) => (
       <ApolloProvider client={client}>
         <ShelfContext value={shelf}>{children}</ShelfContext>
@@ -115,22 +115,12 @@ test('and so do those whose state lies in the cache', () => {
   expect(result.current.watch()).toEqual(followed);
 });
 
-const line = (id: string, text = id, rate = 1) => ({ id, text, rate });
+const line = (id: string, text = id) => ({ id, text });
 
 test.each([
-  [
-    'the others follow a newer record',
-    [line('a', 'new'), line('b')],
-    [line('a', 'new'), line('b', 'typed'), line('own')],
-  ],
-  [
-    'the one itself follows it field by field',
-    [line('a'), line('b', 'b', 5)],
-    [line('a'), line('b', 'typed', 5), line('own')],
-  ],
-  ['none follows a record with more or fewer', [line('a')], [line('a'), line('b', 'typed'), line('own')]],
-])('while one line is changed, %s', (_case, stored, lines) => {
+  ['that nobody has touched follows', [line('a'), line('b')], [line('b')]],
+  ['with a changed line stays whole', [line('a'), line('b', 'typed')], [line('a'), line('b', 'typed')]],
+])('a list %s', (_case, lines, expected) => {
   const before = { lines: [line('a'), line('b')] };
-  const held = { lines: [line('a'), line('b', 'typed'), line('own')] };
-  expect(withNewer(held, before, { lines: stored })).toEqual({ lines });
+  expect(withNewer({ lines }, before, { lines: [line('b')] })).toEqual({ lines: expected });
 });

@@ -1,10 +1,12 @@
-import { useFragment, useQuery } from '@apollo/client/react';
+import { useApolloClient, useFragment, useQuery } from '@apollo/client/react';
 import { Kind, type DocumentNode, type SelectionSetNode } from 'graphql';
 import { useMemo, useState } from 'react';
 
-import { equals, isObject } from '@/utils/string';
+import { readQuietly } from '@/graphql/reload';
+import { equals } from '@/utils/string';
 
 import { useInSlot, useKeeping, useSlot } from './useKept';
+import { useOpenForm } from './useOpenForm';
 
 const isRecord = ({ selections }: SelectionSetNode) =>
   selections.some((part) => part.kind !== Kind.FIELD || part.name.value === 'Id');
@@ -42,46 +44,39 @@ function only(query: DocumentNode, record: object | undefined) {
     : undefined;
 }
 
+/** A record, and how it is read again for the save that changes it. */
+type Newest<Stored> = [record: Stored, readAgain: (() => Promise<unknown>) | undefined];
+
 /**
  * A record that came from another screen, as the query that read it would answer by now: a save of it may have been on
  * its way when this screen opened. After the phone has ended the app it is read again.
  */
-export function useNewest<Stored extends object>(query: DocumentNode, record: Stored): Stored;
-export function useNewest<Stored extends object>(query: DocumentNode, record?: Stored): Stored | undefined;
+export function useNewest<Stored extends object>(query: DocumentNode, record: Stored): Newest<Stored>;
+export function useNewest<Stored extends object>(
+  query: DocumentNode,
+  record?: Stored,
+): Newest<Stored | undefined>;
 export function useNewest<Stored extends object>(query: DocumentNode, record?: Stored) {
+  const client = useApolloClient();
   const { __typename: type = '' } = (record ?? {}) as { __typename?: string };
   const { data, complete } = useFragment<Stored>({
     fragment: useMemo(() => fragmentOf(query, type), [query, type]),
     fragmentName: 'Newest',
     from: (type ? record : null) as never,
   });
-  useQuery(query, {
-    variables: only(query, record),
-    skip: !type || complete,
-    context: { silent: true, inPlace: true },
-  });
-  return complete ? (data as Stored) : record;
+  const variables = only(query, record);
+  useQuery(query, { variables, skip: !type || complete, context: { silent: true, inPlace: true } });
+  const readAgain = () => readQuietly(client, { query, variables });
+  return [complete ? (data as Stored) : record, type ? readAgain : undefined];
 }
 
-type Row = { id: string };
-const isRows = (value: unknown): value is Row[] =>
-  Array.isArray(value) && value.every((row) => isObject(row) && typeof row.id === 'string');
-
-/** Lines follow one by one, unless the newer record has more or fewer: then it is not known which is which. */
-function followed(now: unknown, before: unknown, newer: unknown): unknown {
-  if (equals(now, before)) return newer;
-  if (!isRows(now) || !isRows(before) || !isRows(newer) || before.length !== newer.length) return now;
-  return now.map((row) => {
-    const at = before.findIndex(({ id }) => id === row.id);
-    const [old, stored] = [before[at], newer[at]];
-    return old && stored ? withNewer(row, old, stored) : row;
-  });
-}
-
-/** What stands in a form once its record is a newer one: the user's own entries, and the newer ones for all else. */
+/**
+ * What stands in a form once its record is a newer one: the user's own entries, and the newer ones for all else. A list is one
+ * entry: nobody knows which of its lines is which once some were added or removed.
+ */
 export function withNewer<Entries extends object>(now: Entries, before: Entries, newer: Entries): Entries {
   const names = Object.keys(newer) as (keyof Entries)[];
-  const values = names.map((name) => [name, followed(now[name], before[name], newer[name])]);
+  const values = names.map((name) => [name, equals(now[name], before[name]) ? newer[name] : now[name]]);
   return { ...now, ...(Object.fromEntries(values) as Entries) };
 }
 
@@ -101,6 +96,8 @@ export function useEntries<Stored, Entries extends object>(
     setStored({ shown: record, stored: newer });
     setEntries(withNewer(entries, stored, newer));
   }
-  useKeeping(slot, () => ({ before: stored, now: entries }), { corrects: Boolean(record) });
+  const read = () => ({ before: stored, now: entries });
+  useKeeping(slot, read, { corrects: Boolean(record) });
+  useOpenForm(read, () => setStored({ shown: record, stored: entries }), slot.known);
   return [entries, setEntries, stored] as const;
 }

@@ -5,7 +5,7 @@ import { use, useCallback, useEffect, useEffectEvent, useMemo, useState } from '
 
 import { getModelsFromRes, holdsNothing, type RowOf } from '@/graphql/builder';
 import { besideScreens, failureOf } from '@/graphql/failure';
-import { retryFailed } from '@/graphql/reload';
+import { readQuietly, retryFailed } from '@/graphql/reload';
 import { whenSaved, withSaved } from '@/graphql/savedLink';
 
 export type ReadState = 'loading' | 'failed' | 'empty' | 'content';
@@ -84,6 +84,9 @@ export function useRead<Data, Variables extends OperationVariables>(
     await Promise.all([own, retryFailed(client)]);
   }, [client, refetch, skip]);
 
+  const readAgain = () =>
+    fetchPolicy === 'no-cache' ? refetch() : readQuietly(client, { query: document, variables });
+
   const rows = useMemo(() => rowsOf(data), [data]) as RowOf<Data>[];
   const state: ReadState = known
     ? holdsNothing(data)
@@ -97,6 +100,8 @@ export function useRead<Data, Variables extends OperationVariables>(
     ...reading,
     /** Asks this question alone again, for a repeat that no user wished for. */
     refetch,
+    /** The same without a word about a failure, for `useCorrection`. */
+    readAgain,
     data,
     rows,
     /** What the query's first field holds, where it has only one. */

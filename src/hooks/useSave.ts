@@ -6,14 +6,13 @@ import { createContext, use, useCallback, useEffect, useRef, useState } from 're
 import { doubts } from '@/graphql/doubts';
 import { outcomeOf, type Outcome } from '@/graphql/outcome';
 import type { Trace } from '@/graphql/trace';
-import type { Form, Manners, RequestWishes } from '@/graphql/wishes';
+import type { Form, Manners } from '@/graphql/wishes';
 import { PlaceContext } from '@/platform/presentations';
 import { equals } from '@/utils/string';
 import { noteSaveOn } from '@/utils/successes';
 import { areEntriesKept } from '@/utils/unsent';
 
-type Options<Data, Variables extends OperationVariables> = Manners &
-  Pick<RequestWishes, 'source'> &
+export type Options<Data, Variables extends OperationVariables> = Manners &
   Pick<ApolloClient.MutateOptions<Data, Variables>, 'fetchPolicy' | 'update'>;
 
 /** What may stand for the answer: of a record the fields that matter, of a mere "done" any record that proves it. */
@@ -41,11 +40,16 @@ export function useFormName() {
 }
 
 /**
- * A screen's mutation: `const [save, saving] = useSave(INSERT)`, then `if (!(await save({ Input })).ok) return`.
- * `save` never throws, and the user has been told of a failure unless `silent` is set. Its `trace` says what is saved
- * and how it is found, in case the answer is lost.
+ * Whoever changes a stored record says how: `ownWord` for what its user has just entered and nothing else, or
+ * `useCorrection` for a form that sends the rest of its record too.
  */
-export function useSave<Data, Variables extends OperationVariables>(
+type Given<Data, Variables extends OperationVariables> =
+  Extract<keyof Data, `${'Update' | 'Modify'}${string}`> extends never
+    ? [Options<Data, Variables>?]
+    : [Options<Data, Variables> & { ownWord: true }];
+
+/** The same for a piece that several mutations share, and whose callers know which they are. */
+export function useAnySave<Data, Variables extends OperationVariables>(
   mutation: TypedDocumentNode<Data, Variables>,
   options: Options<Data, Variables> = {},
 ) {
@@ -87,4 +91,16 @@ export function useSave<Data, Variables extends OperationVariables>(
   );
 
   return [save, running > 0] as const;
+}
+
+/**
+ * A screen's mutation: `const [save, saving] = useSave(INSERT)`, then `if (!(await save({ Input })).ok) return`.
+ * `save` never throws, and the user has been told of a failure unless `silent` is set. Its `trace` says what is saved
+ * and how it is found, in case the answer is lost.
+ */
+export function useSave<Data, Variables extends OperationVariables>(
+  mutation: TypedDocumentNode<Data, Variables>,
+  ...[options]: Given<Data, Variables>
+) {
+  return useAnySave(mutation, options);
 }

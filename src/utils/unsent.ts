@@ -78,6 +78,9 @@ export class Shelf {
     return piece && { ...start, ...enteredIn(piece) };
   }
 
+  /** What the form began with, before the phone ended the app. */
+  knownIn = (name: string) => this.waiting[name]?.before as Values | undefined;
+
   /** The form is drawn, and tells its piece itself from now on. The function that is given back takes it off. */
   add(name: string, read: () => Piece) {
     this.open.set(name, read);

@@ -19,7 +19,7 @@ export default function KycPersonalDetails({ route }: ScreenProps<'Profile'>) {
   const via = route.params?.via;
   const nav = useNav();
   const held = useMe();
-  const { state, answer, reload } = useRead(ME, {}, { fetchPolicy: 'cache-and-network' });
+  const { state, answer, reload, readAgain } = useRead(ME, {}, { fetchPolicy: 'cache-and-network' });
   // Each opening of the form is one of its own.
   const [{ chosen }, show] = useKept<{ chosen?: object | false }>(() => ({ chosen: undefined }), whereabouts);
   // Without a record in the answer the one that the app keeps has to do.
@@ -38,6 +38,7 @@ export default function KycPersonalDetails({ route }: ScreenProps<'Profile'>) {
     return (
       <ProfileForm
         me={me}
+        readAgain={readAgain}
         onSaved={async () => {
           await reload();
           if (via) nav.goBack();

@@ -13,8 +13,8 @@ import { AddressFields } from '@/components/leadWizard/PincodeFields';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { FootButton } from '@/components/ui/WideButton';
 import { UPDATEMYPROFILE } from '@/graphql/me';
+import { useCorrection } from '@/hooks/useCorrection';
 import { usePincode } from '@/hooks/usePincode';
-import { useSave } from '@/hooks/useSave';
 import { useNoteDecision } from '@/hooks/useTyped';
 import { updateMe } from '@/session/init';
 import { useTheme } from '@/theme';
@@ -25,17 +25,16 @@ import type { Me } from '@/utils/me';
 
 import { inputOf, valuesOf, type ProfileValues } from './profileValues';
 
-type Props = { me: Me; onSaved: () => Promise<void>; onBack: () => void };
+type Props = { me: Me; readAgain: () => Promise<unknown>; onSaved: () => Promise<void>; onBack: () => void };
 
 const genders = [
   { label: 'Male', value: 'M', icon: 'gender-male', testID: ids.profileMale },
   { label: 'Female', value: 'F', icon: 'gender-female', testID: ids.profileFemale },
 ] as const;
 
-export function ProfileForm({ me, onSaved, onBack }: Props) {
+export function ProfileForm({ me, readAgain, onSaved, onBack }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
-  const [update] = useSave(UPDATEMYPROFILE);
   const { control, formState, getValues, handleSubmit } = usePlatformForm<ProfileValues>({
     mode: 'all',
     defaultValues: valuesOf(me),
@@ -46,15 +45,18 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
   // oxlint-disable-next-line react/exhaustive-effect-dependencies -- a newer record may bring another pincode
   useEffect(() => lookUp(getValues('Pincode')), [getValues, lookUp, me]);
 
-  const save = handleSubmit(async (values) => {
-    if (!(await update({ Input: inputOf(values, place.values) })).ok) return;
+  const [update, saving] = useCorrection(UPDATEMYPROFILE, readAgain, () => ({
+    Input: inputOf(getValues(), place.values),
+  }));
+  const save = handleSubmit(async () => {
+    if (!(await update()).ok) return;
     await onSaved();
     // Every header greets with the name.
     void updateMe();
     showMessage({ message: t('Profile saved successfully!'), type: 'success' });
   });
 
-  const { isValid, isDirty, isSubmitting: saving } = formState;
+  const { isValid, isDirty } = formState;
   // What still has to be handed in may be right as it stands.
   const isOwed = me.Profile?.Status !== 'SUBMITTED';
   const ready = isValid && (isDirty || isOwed) && place.found;

@@ -24,7 +24,7 @@ export const ProfilePhoto = memo(
     const { t } = useTranslation();
     const [opened] = useState(Date.now);
     const [refused, setRefused] = useState(0);
-    const [send] = useSave(UPDATE_PICTURE);
+    const [send] = useSave(UPDATE_PICTURE, { ownWord: true });
 
     const change = async (file: UploadFile) => {
       const { ok } = await send({ Input: { UserId: me.Id }, ProfileImg: file });

@@ -1,7 +1,7 @@
 import type { ApolloClient, OperationVariables, TypedDocumentNode } from '@apollo/client';
 
 import { tellFailure } from '@/components/ui/tellFailure';
-import { useSave } from '@/hooks/useSave';
+import { useAnySave } from '@/hooks/useSave';
 
 /**
  * A mutation whose failure is told in a dialog. It answers whether it went through. `onFailure` should read again:
@@ -12,7 +12,7 @@ export function useSend<Data, Variables extends OperationVariables>(
   onFailure: () => unknown,
   options?: Pick<ApolloClient.MutateOptions<Data, Variables>, 'update'>,
 ) {
-  const [save, saving] = useSave(mutation, { ...options, silent: true });
+  const [save, saving] = useAnySave(mutation, { ...options, silent: true });
   const send = async (...given: Parameters<typeof save>) => {
     const outcome = await save(...given);
     if (outcome.ok) return true;

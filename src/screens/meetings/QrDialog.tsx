@@ -31,7 +31,7 @@ export function QrDialog({ meeting, onClosed, onDismiss }: Props) {
   const { Colors, Fonts, Layout } = useTheme();
   const { Id, Title, MeetingDate, QrToken } = meeting;
   const [openedAt] = useState(() => new Date());
-  const [send, sending] = useSave(UPDATE_MEETING, { silent: true });
+  const [send, sending] = useSave(UPDATE_MEETING, { ownWord: true, silent: true });
 
   const close = async () => {
     const outcome = await send({ input: { Id, IsActive: false }, filters: { Conditions: [`Id,=,${Id}`] } });

@@ -49,7 +49,7 @@ function Prompt({ me }: { me: Me }) {
   const { Colors, Fonts } = useTheme();
   const [name, setName] = useState('');
   const [error, setError] = useState('');
-  const [update, loading] = useSave(UPDATEMYUSER, { silent: true });
+  const [update, loading] = useSave(UPDATEMYUSER, { ownWord: true, silent: true });
   useSpoken(error && t(error));
 
   useEffect(() => {

@@ -48,6 +48,7 @@ export function DatePicker<V extends FieldValues>({
     <Binding
       control={control}
       name={name}
+      label={rest.label}
       rules={register}
       defaultValue={date ?? defaultValue}
       render={(bound) => <DateField {...rest} {...bound} name={name} />}

@@ -56,6 +56,7 @@ export function Input<V extends FieldValues>({
     <Binding
       control={control}
       name={name}
+      label={rest.label}
       rules={register}
       defaultValue={defaultValue}
       render={(bound) => <BoundBox {...rest} {...bound} saved={defaultValue} rules={register} />}

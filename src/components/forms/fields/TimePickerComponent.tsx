@@ -62,6 +62,7 @@ export function TimePickerComponent<V extends FieldValues>({
     <Binding
       control={control}
       name={name}
+      label={rest.label}
       rules={requiredRule(required, rest.label ?? name)}
       defaultValue={typeof given === 'string' ? (readTime(given) ?? appeared) : given}
       render={(bound) => <TimeField {...rest} {...bound} />}

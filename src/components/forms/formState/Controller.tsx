@@ -6,6 +6,7 @@ import type { FieldRender, FormControl, Rules } from './types';
 type Props<V extends FieldValues, N extends FieldPath<V>> = {
   control: FormControl<V>;
   name: N;
+  label?: string;
   rules?: Rules;
   defaultValue?: FieldPathValue<V, N> | null;
   render: (field: FieldRender<FieldPathValue<V, N> | undefined>) => ReactNode;

@@ -46,7 +46,7 @@ export class FormStore {
 
   /** What is `restored` stands in the form before any field does, and is no default. */
   constructor(
-    private readonly options: FormOptions,
+    private options: FormOptions,
     private readonly restored: Values = {},
   ) {
     this.id = options.persistName || uuidv4();
@@ -136,6 +136,33 @@ export class FormStore {
     );
   };
 
+  /** A newer record has this value, be it none: it stands there unless the user has entered another. */
+  follow(name: string, newer: unknown) {
+    const { fieldVals, _fields } = this.record;
+    const { defaultValues = {} } = this.options;
+    const before = _fields[name] ? _fields[name].defaultValue : getAt(defaultValues, name);
+    this.options = { ...this.options, defaultValues: setAt(defaultValues, name, newer) };
+    this.offered.set(name, newer);
+    this.check(
+      {
+        _fields: { ..._fields, [name]: { ..._fields[name], name, defaultValue: newer } },
+        fieldVals: isSame(getAt(fieldVals, name), before) ? setAt(fieldVals, name, newer) : fieldVals,
+      },
+      this.hasErrors ? everyMode : [],
+    );
+  }
+
+  /** What stands in the form is its record from now on. */
+  settle = () => {
+    const { fieldVals, _fields } = this.record;
+    this.options = { ...this.options, defaultValues: fieldVals };
+    const entries = Object.entries(_fields).map(([name, entry]) => [
+      name,
+      { ...entry, defaultValue: getAt(fieldVals, name) },
+    ]);
+    this.check({ fieldVals, _fields: Object.fromEntries(entries) as FormRecord['_fields'] }, []);
+  };
+
   /** Rules are made anew on each drawing: the form is checked again only when they judge otherwise. */
   setRules(path: string, rules: Rules | undefined) {
     const name = toName(path);
@@ -152,7 +179,7 @@ export class FormStore {
     this.check({ fieldVals, _fields: this.entries }, this.hasErrors ? everyMode : []);
   };
 
-  /** What the form began with, the fields' own defaults included, and what stands in it. */
+  /** What the form's record says, the fields' own defaults included, and what stands in it. */
   piece = () => {
     const defaults = Object.values(this.entries).map(
       ({ name, defaultValue }) => [name, defaultValue] as const,

@@ -36,6 +36,7 @@ export type FieldRender<Value> = {
 export type FieldBinding = (props: {
   control: FormControl<FieldValues>;
   name: string;
+  label?: string;
   rules?: Rules;
   defaultValue?: unknown;
   render: (field: FieldRender<unknown>) => ReactNode;
@@ -46,6 +47,8 @@ export interface FormControl<V extends FieldValues> {
   /** Never set: it tells the compiler which names the form has. */
   readonly __values?: V;
   readonly Binding: FieldBinding;
+  /** What the fields in sight are called, by their names. */
+  readonly labels: Map<string, string>;
   setValue<N extends FieldPath<V>>(name: N, value: FieldPathValue<V, N> | undefined): void;
   getValues<N extends FieldPath<V>>(name: N): FieldPathValue<V, N> | null | undefined;
 }

@@ -3,6 +3,7 @@ import type { FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useKeeping, useSlot } from '@/hooks/useKept';
+import { useOpenForm } from '@/hooks/useOpenForm';
 import { onceRead } from '@/hooks/useUnread';
 import { equals } from '@/utils/string';
 
@@ -48,6 +49,7 @@ class Form<V extends FieldValues> implements FormControl<V> {
   readonly __values?: V;
   readonly Binding = Binding as unknown as FieldBinding;
   readonly store: FormStore;
+  readonly labels = new Map<string, string>();
   private readonly read = new Map<string, unknown>();
   private drawing = true;
   private draws = 0;
@@ -103,14 +105,17 @@ class Form<V extends FieldValues> implements FormControl<V> {
   updateFormState = (patch: Partial<FormRecord>, noUpdate?: boolean) =>
     this.store.updateFormState(patch, noUpdate);
 
-  /** Hands over a copy of the values as they are. It tests no rule: the submit function does what must be tested. */
+  /** A copy of the values as they are. */
+  submitted = () => JSON.parse(JSON.stringify(this.store.record.fieldVals)) as Submitted<Partial<V>>;
+
+  /** Hands them over. It tests no rule: the submit function does what must be tested. */
   handleSubmit =
     <Event extends PressEvent, Result>(submit: (values: Submitted<Partial<V>>, event?: Event) => Result) =>
     (event?: Event): Result | undefined => {
       event?.preventDefault?.();
       event?.persist?.();
       this.store.showErrors();
-      const values = JSON.parse(JSON.stringify(this.store.record.fieldVals)) as Submitted<Partial<V>>;
+      const values = this.submitted();
       return onceRead(() => submit(values, event));
     };
 
@@ -159,6 +164,7 @@ export function useForm<V extends FieldValues = Untyped>(options: UseFormOptions
   const slot = useSlot(persistName ? undefined : defaultValues);
   const [form] = useState(() => new Form<V>(options, slot.restored));
   useKeeping(slot, form.store.piece, form.store);
+  useOpenForm(() => ({ ...form.store.piece(), labels: form.labels }), form.store.settle, slot.known);
   // A form that is kept on the phone, such as a list's filter, has nothing to lose.
   useHoldScreen(!persistName);
   form.startDrawing();
@@ -169,11 +175,12 @@ export function useForm<V extends FieldValues = Untyped>(options: UseFormOptions
   const standing = useRef(defaultValues);
   useEffect(() => {
     for (const [name, defaultValue] of Object.entries(defaultValues ?? {}))
-      if (!equals(defaultValue, standing.current?.[name])) form.store.register(name, { defaultValue });
+      if (!equals(defaultValue, standing.current?.[name])) form.store.follow(name, defaultValue);
     standing.current = defaultValues;
   });
 
-  const { formState, reset, updateFormState, register, setValue, getValues, handleSubmit, watch } = form;
+  const { formState, reset, updateFormState, register, setValue, getValues, submitted, handleSubmit, watch } =
+    form;
   return {
     formState,
     control: form,
@@ -182,6 +189,7 @@ export function useForm<V extends FieldValues = Untyped>(options: UseFormOptions
     register,
     setValue,
     getValues,
+    submitted,
     handleSubmit,
     watch,
   };

@@ -13,6 +13,7 @@ import {
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useKeeping, useSlot } from '@/hooks/useKept';
+import { useOpenForm } from '@/hooks/useOpenForm';
 import { onceRead } from '@/hooks/useUnread';
 import { equals } from '@/utils/string';
 
@@ -34,7 +35,7 @@ const noRules = {
   validate: undefined,
 };
 
-function Binding({ control, name, rules, defaultValue, render }: Props) {
+function Binding({ control, name, label, rules, defaultValue, render }: Props) {
   const { valueAsNumber: _number, ...options }: Rules = rules ?? {};
   const { form } = control;
   const [hadRules, setHadRules] = useState(false);
@@ -46,16 +47,18 @@ function Binding({ control, name, rules, defaultValue, render }: Props) {
     defaultValue: defaultValue as never,
   });
   const value: unknown = field.value;
+  useEffect(() => {
+    if (label) control.labels.set(name, label);
+  }, [control, name, label]);
 
   // A default that comes with the screen's data replaces the one before, but never what the user has entered.
   const offered = defaultKey(defaultValue);
-  const standing = useRef({ offered, value: defaultValue });
+  const taken = useRef(offered);
   const takeDefault = useEffectEvent((key: string) => {
+    const isUntouched = isSame(form.getValues(name), control.defaultOf(name));
     control.defaults.set(name, defaultValue);
-    if (defaultValue == null || key === standing.current.offered) return;
-    const held: unknown = form.getValues(name);
-    const isUntouched = held == null || isSame(held, standing.current.value) || isSame(held, defaultValue);
-    standing.current = { offered: key, value: defaultValue };
+    if (defaultValue == null || key === taken.current) return;
+    taken.current = key;
     if (isUntouched) form.resetField(name, { defaultValue });
   });
   useEffect(() => takeDefault(offered), [offered]);
@@ -90,6 +93,7 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
   asked = false;
   /** Those that the fields have brought. */
   readonly defaults = new Map<string, unknown>();
+  readonly labels = new Map<string, string>();
 
   constructor(
     readonly form: UseFormReturn<V>,
@@ -102,15 +106,26 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
 
   getValues: FormControl<V>['getValues'] = (name) => this.form.getValues(name);
 
-  /** What the form began with, the fields' own defaults included, and what stands in it. */
-  piece = () => {
+  private get own(): Values {
     // oxlint-disable-next-line eslint/no-underscore-dangle -- the library names its newest defaults nowhere else
-    const own: Values = this.form.control._defaultValues;
-    const before = Array.from(this.defaults).reduce(
-      (all, [name, value]) => (getAt(own, name) === undefined ? setAt(all, name, value) : all),
-      own,
+    return this.form.control._defaultValues;
+  }
+
+  defaultOf = (name: string) => getAt(this.own, name) ?? this.defaults.get(name);
+
+  /** What the form's record says, the fields' own defaults included, and what stands in it. */
+  piece = () => {
+    const before = Array.from(this.defaults.keys()).reduce(
+      (all, name) => setAt(all, name, this.defaultOf(name)),
+      this.own,
     );
     return { before, now: this.form.getValues() };
+  };
+
+  /** What stands in the form is its record from now on. */
+  settle = () => {
+    for (const [name, value] of Object.entries(this.form.getValues()))
+      this.form.resetField(name as Path<V>, { defaultValue: value as never, keepTouched: true });
   };
 
   subscribe = (callback: () => void) => this.form.subscribe({ formState: { values: true }, callback });
@@ -163,6 +178,7 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
     void form.trigger(Object.keys(form.getErrors()) as Path<V>[]);
   });
   useKeeping(slot, control.piece, control);
+  useOpenForm(() => ({ ...control.piece(), labels: control.labels }), control.settle, slot.known);
   const handleSubmit: UseFormHandleSubmit<V> =
     (...actions) =>
     (event) =>

@@ -30,6 +30,7 @@ export function BoundPicker<V extends FieldValues, Row, Chosen>({
     <Binding
       control={control}
       name={name}
+      label={settings.label}
       rules={register}
       defaultValue={defaultValue}
       render={({ field, fieldState }) => (

@@ -43,6 +43,7 @@ export function OptionSelect<V extends FieldValues, Item extends ChipOption>({
     <Binding
       control={control}
       name={name}
+      label={rest.label}
       rules={requiredRule(required, rest.label ?? name)}
       defaultValue={rest.defaultValue}
       render={(bound) => <Chips {...rest} {...bound} errorMessage={errorMessage} />}

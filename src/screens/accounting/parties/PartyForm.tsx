@@ -11,10 +11,11 @@ import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { LoadError } from '@/components/ui/LoadError';
 import { Page } from '@/components/ui/Page';
 import { Spinner } from '@/components/ui/Spinner';
+import { readRows } from '@/graphql/readRows';
 import { changedBy, storedIn } from '@/graphql/trace';
-import type { Source } from '@/graphql/wishes';
+import { useCorrection } from '@/hooks/useCorrection';
 import { useNav } from '@/hooks/useNav';
-import { rowsOf, useRead } from '@/hooks/useRead';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useNoteDecision } from '@/hooks/useTyped';
 import { i18n } from '@/translations';
@@ -63,15 +64,13 @@ export function PartyForm({ party, id }: { party: Party; id?: string }) {
       waiting={`Loading ${word.toLowerCase()}...`}
       empty={`${word} not found`}
     >
-      <Standing party={party} stored={read.rows[0]} refetch={read.refetch} />
+      <Standing party={party} stored={read.rows[0]} />
     </Page>
   );
 }
 
-type Refetch = () => Promise<{ data?: unknown }>;
-
 /** Opens the form with what a change that still waits for approval makes of the record. */
-function Standing({ party, stored, refetch }: { party: Party; stored?: PartyRow; refetch: Refetch }) {
+function Standing({ party, stored }: { party: Party; stored?: PartyRow }) {
   const client = useApolloClient();
   const [tries, setTries] = useState(0);
   const [standing, setStanding] = useState<{ row?: PartyRow; after: number }>();
@@ -89,11 +88,12 @@ function Standing({ party, stored, refetch }: { party: Party; stored?: PartyRow;
 
   /** The record itself stays the same while a change of it waits. */
   const readAgain = async () => {
-    const { data } = await refetch();
-    const [newest] = rowsOf(data) as PartyRow[];
-    const row = newest && (await readStanding(client, party, newest));
+    const newest = await readRows(client, party.query, {
+      Conditions: [`Id,=,${stored?.Id}`],
+      Hierarchy: ofMyCompanies,
+    });
+    const row = newest?.[0] && (await readStanding(client, party, newest[0]));
     if (row) setStanding({ row, after: tries });
-    return row;
   };
 
   if (!stored) return <Form party={party} />;
@@ -121,7 +121,7 @@ const traceOf = (party: Party, sent: PartyInput) => ({
   correct: changedBy(party.update, sent),
 });
 
-type FormProps = { party: Party; stored?: PartyRow; readAgain?: Source['read'] };
+type FormProps = { party: Party; stored?: PartyRow; readAgain?: () => Promise<unknown> };
 
 function Form({ party, stored, readAgain }: FormProps) {
   const { t } = useTranslation();
@@ -132,9 +132,11 @@ function Form({ party, stored, readAgain }: FormProps) {
   const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: first });
   // A change keeps the record's last reviewer and approver.
   const deciders = useDeciders({ skip: !!stored });
-  const [update, updating] = useSave(party.update, {
-    source: stored && readAgain && { before: stored, read: readAgain },
-  });
+  const variables = () => {
+    const named = Object.entries({ ...deciders.chosen, Id: stored?.Id }).filter(([, value]) => value);
+    return { Input: { ...partyInput(party, watch()), ...Object.fromEntries(named) } };
+  };
+  const [update, updating] = useCorrection(party.update, readAgain, variables);
   const [insert, inserting] = useSave(party.insert);
   const saving = inserting || updating;
   const changed = useVerdict<Values>(
@@ -149,9 +151,7 @@ function Form({ party, stored, readAgain }: FormProps) {
     if (!input.CompanyId) return complain('Please select a company');
     if (!input[party.name]) return complain(`Please enter ${small} name`);
     if (!input[party.type]) return complain(`Please select ${small} type`);
-    const named = Object.entries({ ...deciders.chosen, Id: stored?.Id }).filter(([, value]) => value);
-    const variables = { Input: { ...input, ...Object.fromEntries(named) } };
-    const outcome = await (stored ? update(variables) : insert(variables, traceOf(party, input)));
+    const outcome = await (stored ? update() : insert(variables(), traceOf(party, input)));
     if (!outcome.ok) return;
     showMessage({ message: t(`${word} ${stored ? 'updated' : 'created'} successfully`), type: 'success' });
     booksChanged();

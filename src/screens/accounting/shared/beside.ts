@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 
 import { useKeeping, useSlot } from '@/hooks/useKept';
 import { withNewer } from '@/hooks/useNewest';
+import { useOpenForm } from '@/hooks/useOpenForm';
 import { equals } from '@/utils/string';
 
 /** What a form keeps beside its fields, such as its lines. */
@@ -34,7 +35,9 @@ export function useBeside<Values extends object>(start: Values) {
     beside.change(withNewer(beside.now, before.current, start));
     before.current = start;
   });
-  useKeeping(slot, () => ({ before: before.current, now: beside.now }), beside);
+  const read = () => ({ before: before.current, now: beside.now });
+  useKeeping(slot, read, beside);
+  useOpenForm(read, () => (before.current = beside.now), slot.known);
   return beside;
 }
 

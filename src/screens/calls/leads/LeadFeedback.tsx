@@ -25,7 +25,7 @@ const keepStatus = (cache: ApolloCache, { Id, Status, StatusReason = null }: Rec
 export default function LeadFeedback({ route: { params } }: ScreenProps<'LeadFeedback'>) {
   const { ruzuraro } = params;
   // During the call a colleague may take the lead further.
-  const { rows } = useRead(
+  const { rows, readAgain } = useRead(
     leadModels.Calls.queries.myLeads,
     {
       Filters: {
@@ -39,6 +39,7 @@ export default function LeadFeedback({ route: { params } }: ScreenProps<'LeadFee
   return (
     <Feedback
       {...params}
+      readAgain={readAgain}
       ruzuraro={{ ...ruzuraro, Status, StatusReason }}
       contact={ruzuraro.Contact}
       mutation={leadModels.Calls.mutations.InsertMyLeadCall}

@@ -30,7 +30,7 @@ async function fetchOffers(client: ApolloClient, LeadId: string): Promise<Offer[
 /** The lenders' offers for a lead, and the wish that they are worked out for. */
 export function useOffers(Id: string) {
   const client = useApolloClient();
-  const [updateLoan] = useSave(UPDATEMYLOAN);
+  const [updateLoan] = useSave(UPDATEMYLOAN, { ownWord: true });
   const [list, setList] = useState<{ offers?: Offer[]; failed?: boolean }>({});
   const [stored, setStored] = useState<Wish>({ amount: 0, tenure: 0 });
   const [unsaved, setUnsaved] = useState<Partial<Wish>>({});

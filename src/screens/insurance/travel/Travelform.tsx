@@ -108,7 +108,7 @@ function TravelContactDetails({ getState }: LeadStepProps) {
   const { t } = useTranslation();
   const { Id = '' } = getState();
   const { control, handleSubmit } = usePlatformForm({ mode: 'all', defaultValues: unanswered });
-  const [update, saving] = useSave(UPDATEMYTRAVELINSURANCE);
+  const [update, saving] = useSave(UPDATEMYTRAVELINSURANCE, { ownWord: true });
   const end = useEnding();
 
   const submit = handleSubmit(async (entered) => {

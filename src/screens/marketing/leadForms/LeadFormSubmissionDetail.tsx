@@ -174,7 +174,7 @@ function Summary({
 function StatusButtons({ Id, Status }: Pick<Submission, 'Id' | 'Status'>) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const [update, updating] = useSave(UPDATE_SUBMISSION);
+  const [update, updating] = useSave(UPDATE_SUBMISSION, { ownWord: true });
   const choose = async (status: string) => {
     const { ok } = await update({ Input: { Id, Status: status } });
     if (ok)

@@ -12,7 +12,7 @@ import { papers } from './papers';
 
 export default function AadhaarDetails({ route: { params } }: ScreenProps<'AadhaarDetails'>) {
   const { t } = useTranslation();
-  const me = useNewest(ME, params.me);
+  const [me, readAgain] = useNewest(ME, params.me);
   const { control, formState, getValues } = usePlatformForm({
     mode: 'all',
     defaultValues: { Aadhaar: me?.Kyc?.Aadhaar ?? '' },
@@ -21,6 +21,7 @@ export default function AadhaarDetails({ route: { params } }: ScreenProps<'Aadha
     <PaperForm
       {...params}
       me={me}
+      readAgain={readAgain}
       paper={papers.aadhaar}
       isValid={formState.isValid}
       isChanged={formState.isDirty}

@@ -20,7 +20,7 @@ import { papers } from './papers';
 
 export default function BankDetails({ route: { params } }: ScreenProps<'BankDetails'>) {
   const { t } = useTranslation();
-  const me = useNewest(ME, params.me);
+  const [me, readAgain] = useNewest(ME, params.me);
   const { Colors } = useTheme();
   const { height } = useWindowDimensions();
   const [isSearching, setSearching] = useState(false);
@@ -49,6 +49,7 @@ export default function BankDetails({ route: { params } }: ScreenProps<'BankDeta
     <PaperForm
       {...params}
       me={me}
+      readAgain={readAgain}
       paper={papers.bank}
       isValid={formState.isValid && hasCode}
       isChanged={formState.isDirty}

@@ -19,7 +19,7 @@ const options = [
 
 export default function EducationDetails({ route: { params } }: ScreenProps<'EducationDetails'>) {
   const { t } = useTranslation();
-  const me = useNewest(ME, params.me);
+  const [me, readAgain] = useNewest(ME, params.me);
   const stored = me?.Kyc?.Education ?? '';
   const { control, watch } = useForm({ mode: 'all', defaultValues: { Education: stored } });
   const Education = watch('Education') || stored;
@@ -27,6 +27,7 @@ export default function EducationDetails({ route: { params } }: ScreenProps<'Edu
     <PaperForm
       {...params}
       me={me}
+      readAgain={readAgain}
       paper={papers.education}
       isValid={Boolean(Education)}
       isChanged={Education !== stored}

@@ -12,7 +12,7 @@ import { papers } from './papers';
 
 export default function PanDetails({ route: { params } }: ScreenProps<'PanDetails'>) {
   const { t } = useTranslation();
-  const me = useNewest(ME, params.me);
+  const [me, readAgain] = useNewest(ME, params.me);
   const { control, formState, getValues } = usePlatformForm({
     mode: 'all',
     defaultValues: { pan: me?.Kyc?.Pan ?? '' },
@@ -21,6 +21,7 @@ export default function PanDetails({ route: { params } }: ScreenProps<'PanDetail
     <PaperForm
       {...params}
       me={me}
+      readAgain={readAgain}
       paper={papers.pan}
       isValid={formState.isValid}
       isChanged={formState.isDirty}

@@ -8,10 +8,10 @@ import { FileUploadField } from '@/components/forms/upload/FileUploadField';
 import { ErrComponent } from '@/components/ui/ErrComponent';
 import { Page } from '@/components/ui/Page';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useCorrection } from '@/hooks/useCorrection';
 import { AboutRecord } from '@/hooks/useKept';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { useNav } from '@/hooks/useNav';
-import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { getImgUrl } from '@/session/files';
 import { useTheme } from '@/theme';
@@ -26,6 +26,7 @@ import { noticeOf, obstacleOf, type Paper } from './papers';
 
 type Props = PaperParams & {
   paper: Paper;
+  readAgain?: () => Promise<unknown>;
   isValid: boolean;
   isChanged: boolean;
   values: () => Kyc;
@@ -36,7 +37,16 @@ type Props = PaperParams & {
 };
 
 /** The frame of the four KYC forms: the stored and the picked documents, and the sending. */
-export function PaperForm({ paper, me, refetch, values, onKeyboard, children, ...details }: Props) {
+export function PaperForm({
+  paper,
+  me,
+  readAgain,
+  refetch,
+  values,
+  onKeyboard,
+  children,
+  ...details
+}: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
@@ -46,7 +56,13 @@ export function PaperForm({ paper, me, refetch, values, onKeyboard, children, ..
   const links = useStoredLinks(paper, Boolean(kyc) && kyc?.[paper.status] !== 'NOT_SUBMITTED');
   const [picked, setPicked] = useState<Record<string, UploadFile>>({});
   const [notice, setNotice] = useState<unknown>(noticeOf(paper, kyc));
-  const [send, sending] = useSave(UPDATEMYKYC, { silent: true });
+  const files = paper.sides.map(({ name }, at) => [`File${at + 1}`, picked[name] ?? null] as const);
+  const [send, sending] = useCorrection(
+    UPDATEMYKYC,
+    readAgain,
+    () => ({ Kyc: values(), Field: paper.Field, ...Object.fromEntries(files) }),
+    { silent: true },
+  );
 
   const isTyping = useKeyboardOpen();
   const makeRoom = useEffectEvent(() => page.current && onKeyboard?.(page.current));
@@ -59,8 +75,7 @@ export function PaperForm({ paper, me, refetch, values, onKeyboard, children, ..
   const obstacle = isFrozen ? 'Verified details cannot be changed' : obstacleOf(sides, details);
 
   const submit = async () => {
-    const files = paper.sides.map(({ name }, at) => [`File${at + 1}`, picked[name] ?? null] as const);
-    const outcome = await send({ Kyc: values(), Field: paper.Field, ...Object.fromEntries(files) });
+    const outcome = await send();
     if (!outcome.ok) {
       setNotice(outcome.error);
       // A user who has left the form would otherwise believe that the paper was sent.

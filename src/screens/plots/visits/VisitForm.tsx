@@ -8,9 +8,10 @@ import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput
 import { FormScroll } from '@/components/forms/FormScroll';
 import { confirm } from '@/components/ui/confirm';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { reasonOf } from '@/graphql/outcome';
+import { outcomeOf, reasonOf } from '@/graphql/outcome';
 import { storedIn } from '@/graphql/trace';
 import { useBackButton } from '@/hooks/useBackButton';
+import { useCorrection } from '@/hooks/useCorrection';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useRead } from '@/hooks/useRead';
@@ -47,11 +48,11 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
   const me = useMe();
   useHoldScreen();
   const projects = useRead(REAL_ESTATE_PROJS, {}, { fetchPolicy: 'cache-and-network' });
-  const [draft, setDraft, first] = useEntries(useNewest(SITE_VISITS, visit), (stored) =>
-    draftOf(stored, projects.rows),
-  );
+  const [newest, readAgain] = useNewest(SITE_VISITS, visit);
+  const [draft, setDraft, first] = useEntries(newest, (stored) => draftOf(stored, projects.rows));
   const [open, setOpen] = useState<'project' | 'date' | 'time'>();
-  const [update, updating] = useSave(UPDATE_SITE_VISIT);
+  const changeOf = ({ Id }: { Id: string }) => ({ Input: { Id, ...inputOf(draft) }, Filters: only(Id) });
+  const [update, updating] = useCorrection(UPDATE_SITE_VISIT, readAgain, () => changeOf(visit!));
   const [insert, inserting] = useSave(INSERT_SITE_VISIT);
   // An alert too many does no harm, and nobody waits for it.
   const [sendAlert] = useSave(SEND_ALERT, { silent: true, repeat: 'by hand' });
@@ -81,9 +82,8 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
     if (complaint) return flash(complaint, 'warning');
     const Input = inputOf(draft);
     const { RealEstateProjId, CustomerMobile } = Input;
-    const changeOf = ({ Id }: { Id: string }) => ({ Input: { Id, ...Input }, Filters: only(Id) });
     const outcome = await (visit
-      ? update(changeOf(visit))
+      ? update()
       : insert(
           { Input: { UserId: me?.Id, ...Input } },
           {
@@ -91,7 +91,8 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
             subject: CustomerMobile,
             // The rest may have been corrected before anybody looks.
             find: storedIn(SITE_VISITS, { Filters: ownVisits(me?.Id) }, { RealEstateProjId, CustomerMobile }),
-            correct: (found: Visit) => update(changeOf(found)),
+            correct: (found: Visit, client, context) =>
+              outcomeOf(client.mutate({ mutation: UPDATE_SITE_VISIT, variables: changeOf(found), context })),
           },
         ));
     if (!outcome.ok) {

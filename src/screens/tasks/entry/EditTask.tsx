@@ -13,10 +13,10 @@ import { Press } from '@/components/ui/Press';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot } from '@/components/ui/WideButton';
+import { useCorrection } from '@/hooks/useCorrection';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { AboutRecord } from '@/hooks/useKept';
 import { useEntries, useNewest } from '@/hooks/useNewest';
-import { useSave } from '@/hooks/useSave';
 import { askFirst } from '@/hooks/useTyped';
 import { onceRead } from '@/hooks/useUnread';
 import { useTheme } from '@/theme';
@@ -77,21 +77,21 @@ export const EditTask = (props: Props) => (
 function EditForm({ model, refetch, onClose }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const [{ status, notes }, setEntries] = useEntries(useNewest(MYTASKS, model), (newest) => {
+  const [newest, readAgain] = useNewest(MYTASKS, model);
+  const [{ status, notes }, setEntries] = useEntries(newest, (stored) => {
     // A list that has read the entries beside its rows knows more than the rows.
-    const entry = newest.Task ? newest : model;
+    const entry = stored.Task ? stored : model;
     return { status: storedStatusOf(entry), notes: entry.Task?.TaskNotes || entry.Notes || '' };
   });
-  const [update, saving] = useSave(UPDATEMYTASK);
+  const [update, saving] = useCorrection(UPDATEMYTASK, readAgain, () => {
+    const { Id: SchedId, UserId, StartDateTime: TaskStartTime } = model;
+    return { Input: { SchedId, TaskStatus: status, TaskNotes: notes, TaskStartTime, UserId } };
+  });
   const choice = choices.find(({ value }) => value === status) ?? choices[0];
   useHoldScreen();
 
   const save = async () => {
-    const { Id: SchedId, UserId, StartDateTime: TaskStartTime } = model;
-    const outcome = await update({
-      Input: { SchedId, TaskStatus: status, TaskNotes: notes, TaskStartTime, UserId },
-    });
-    if (!outcome.ok) return;
+    if (!(await update()).ok) return;
     refetch();
     showMessage({ message: t('Task updated successfully'), type: 'success' });
     onClose();

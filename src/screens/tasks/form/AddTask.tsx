@@ -54,17 +54,19 @@ export function AddTask({ taskId, ...panel }: Panel & { taskId?: string }) {
   return (
     <Loaded block read={read} empty={taskId && 'No task plan selected.'}>
       <AboutRecord value={taskId ?? ''}>
-        <PlanForm plan={read.rows[0]} {...panel} />
+        <PlanForm plan={read.rows[0]} readAgain={read.readAgain} {...panel} />
       </AboutRecord>
     </Loaded>
   );
 }
 
-function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedule }) {
+type FormProps = Panel & { plan?: Schedule; readAgain: () => Promise<unknown> };
+
+function PlanForm({ plan, readAgain, refetch, onClose, onDeleted }: FormProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const firstType = plan?.Type || 'OneTime';
-  const { control, formState, handleSubmit, watch } = useForm<PlanValues>({
+  const { control, formState, handleSubmit, submitted, watch } = useForm<PlanValues>({
     mode: 'all',
     defaultValues: {
       Users: plan?.Users ?? [],
@@ -73,7 +75,7 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
       Type: firstType,
     },
   });
-  const [save, saving] = usePlanSave(Boolean(plan));
+  const [save, saving] = usePlanSave(plan && readAgain, () => planInput(submitted(), plan?.Id));
   useNoteDecision(!!plan && formState.isDirty && !saving, false);
   const [remove, removing] = useSave(DELETETASKSCHEDULE, {
     // The list of plans further back lets go of it too.
@@ -95,8 +97,7 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
   const submit = handleSubmit(async (entered) => {
     const complaint = complaintOf(entered);
     if (complaint) return showMessage({ message: t(complaint), type: 'warning' });
-    const outcome = await save(planInput(entered, plan?.Id));
-    if (outcome.ok) finish('Task Assigned successfully');
+    if ((await save()).ok) finish('Task Assigned successfully');
   });
 
   const deletePlan = async () => {

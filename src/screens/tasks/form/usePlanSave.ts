@@ -1,5 +1,6 @@
 import type { Filters } from '@/graphql/filters';
 import { changedBy, storedIn } from '@/graphql/trace';
+import { useCorrection } from '@/hooks/useCorrection';
 import { useSave } from '@/hooks/useSave';
 import { i18n } from '@/translations';
 
@@ -10,12 +11,15 @@ type Plan = ReturnType<typeof planInput>;
 
 const newest: Filters = { Sort: [{ Field: 'CreatedAt', Order: 'desc' }], Pagination: { Skip: 0, Count: 10 } };
 
-/** Saves a new plan, or a stored one, whose `Id` the input names. */
-export function usePlanSave(isStored: boolean) {
-  const [change, changing] = useSave(INSERTMYTASKSCHEDULE, { repeat: true });
+/** Saves a new plan, or with `readAgain` a stored one, whose `Id` the input names. */
+export function usePlanSave(readAgain: (() => Promise<unknown>) | undefined, inputOf: () => Plan) {
+  const [change, changing] = useCorrection(INSERTMYTASKSCHEDULE, readAgain, () => ({ Input: inputOf() }), {
+    repeat: true,
+  });
   const [insert, inserting] = useSave(INSERTMYTASKSCHEDULE);
-  const save = (Input: Plan) => {
-    if (isStored) return change({ Input });
+  const save = () => {
+    if (readAgain) return change();
+    const Input = inputOf();
     const { Name, Type, Users } = Input;
     return insert(
       { Input },

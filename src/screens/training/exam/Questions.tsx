@@ -47,8 +47,8 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
   // A graded attempt refuses every further choice, and an unsaved choice would hold up "Submit" for good. So once it
   // was handed in without an answer, the answers stay as they are.
   const [mayBeGraded, setMayBeGraded] = useState(false);
-  const [send] = useSave(UPDATEUSERQUESTIONANSWER, { silent: true });
-  const [grade] = useSave(UPDATEMYRESULT, { silent: true });
+  const [send] = useSave(UPDATEUSERQUESTIONANSWER, { ownWord: true, silent: true });
+  const [grade] = useSave(UPDATEMYRESULT, { ownWord: true, silent: true });
   const [answers] = useState(() => createAnswerQueue((Input) => send({ Input })));
   const current = questions[position]!;
   const isLast = position === questions.length - 1;

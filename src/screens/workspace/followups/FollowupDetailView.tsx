@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
+import { useCorrection } from '@/hooks/useCorrection';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { useEntries, useNewest } from '@/hooks/useNewest';
-import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
@@ -40,26 +40,27 @@ const entriesOf = ({ Status, Feedback, Notes, StartDate, EndDate }: Followup): E
 
 export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'>) {
   const { prospect: followup } = route.params;
-  const raw = useNewest(CONTACT_FOLLOWUPS, followup.raw);
+  const [raw, readAgain] = useNewest(CONTACT_FOLLOWUPS, followup.raw);
   const isTyping = useKeyboardOpen();
-  const [update, saving] = useSave(UPDATE_FOLLOWUP, { silent: true });
   const [limits] = useState(limitsOfPlanned);
   const [{ status, feedback, notes, ...schedule }, setEntries, stored] = useEntries(raw, entriesOf);
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
 
+  const { start, end } = schedule;
+  const Input = {
+    Id: raw.Id,
+    Status: status || 'Open',
+    ...(feedback && { Feedback: feedback }),
+    Notes: notes,
+    ...(start && { StartDate: start.toISOString() }),
+    ...(end && { EndDate: end.toISOString() }),
+  };
+  const [update, saving] = useCorrection(UPDATE_FOLLOWUP, readAgain, () => ({ Input }), { silent: true });
+
   const save = async () => {
     const fault = faultOf(schedule, stored);
     if (fault) return Alert.alert(fault);
-    const { start, end } = schedule;
-    const Input = {
-      Id: raw.Id,
-      Status: status || 'Open',
-      ...(feedback && { Feedback: feedback }),
-      Notes: notes,
-      ...(start && { StartDate: start.toISOString() }),
-      ...(end && { EndDate: end.toISOString() }),
-    };
-    const outcome = await update({ Input });
+    const outcome = await update();
     if (!outcome.ok) return alertFailure(outcome.error, 'Failed to update follow-up.');
     showMessage({ message: 'Follow-up updated', type: 'success', duration: 2500 });
   };

@@ -8,10 +8,10 @@ import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { reasonOf } from '@/graphql/outcome';
+import { useCorrection } from '@/hooks/useCorrection';
 import { useDay } from '@/hooks/useDay';
 import { useKept } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
-import { useSave } from '@/hooks/useSave';
 import { TypedLasts } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { alpha, Animated, cardIn, GREEN, Icon, INK, NAVY, ORANGE, sectionIn } from '@/theme/workspace';
@@ -53,7 +53,6 @@ export default function MonthlyGoalsPage() {
   const progress = useRead(MY_MONTHLY_PROGRESS);
   // The page may stay open into the next month, and the server takes no goals for one that is over.
   useDay(undefined, progress.reload);
-  const [save, saving] = useSave(SUBMIT_MONTHLY_GOALS, { repeat: true, update: keepTargets });
   const set = progress.answer;
   const metrics = set?.Metrics ?? [];
   const groups = useMemo(() => groupMetrics(set?.Metrics), [set]);
@@ -78,12 +77,17 @@ export default function MonthlyGoalsPage() {
     [setForm],
   );
 
+  const [save, saving] = useCorrection(
+    SUBMIT_MONTHLY_GOALS,
+    progress.readAgain,
+    () => ({ Input: { Month: set?.Month, Targets: targetsOf(metrics, typed) } }),
+    { repeat: true, update: keepTargets },
+  );
   async function submit() {
     // A folded group has no box that could hold the button back.
     const unread = unreadTarget(metrics, typed);
     if (unread) return setForm((now) => ({ ...now, open: unread.GroupKey }));
-    const outcome = await save({ Input: { Month: set?.Month, Targets: targetsOf(metrics, typed) } });
-    if (!outcome.ok)
+    if (!(await save()).ok)
       return showMessage({ message: 'Could not submit goals. Please try again.', type: 'danger' });
     setSubmitted(true);
     // What was typed since is still to be sent.

@@ -5,6 +5,7 @@ import { DatePanel } from '@/components/forms/date/DatePanel';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Press } from '@/components/ui/Press';
 import { MYCONTACTS, PRODUCTTYPES, PROFESSIONTYPES } from '@/graphql/queries';
+import { useCorrection } from '@/hooks/useCorrection';
 import { useEntries, useNewest } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -78,18 +79,18 @@ const words = {
 type Part = { entries: Entries; change: (changes: Partial<Entries>) => void };
 
 export default function AddProspectPage({ route }: PageProps<'AddProspect'>) {
-  const editContact = useNewest(MYCONTACTS, route.params.editContact);
+  const [editContact, readAgain] = useNewest(MYCONTACTS, route.params.editContact);
   const { back } = useWorkspace();
-  const [update, updating] = useSave(UPDATE_CONTACT, { silent: true });
   const [create, creating] = useSave(CREATE_CONTACT, { silent: true });
   const [entries, setEntries] = useEntries(editContact, entriesOf);
+  const Input = inputOf(entries, editContact);
+  const [update, updating] = useCorrection(UPDATE_CONTACT, readAgain, () => ({ Input }), { silent: true });
   const change: Part['change'] = (changes) => setEntries((held) => ({ ...held, ...changes }));
   const { title, button, done, failed } = editContact ? words.edit : words.add;
   const saving = creating || updating;
 
   const save = async () => {
-    const Input = inputOf(entries, editContact);
-    const outcome = await (editContact ? update({ Input }) : create({ Input }, contactTrace(Input)));
+    const outcome = await (editContact ? update() : create({ Input }, contactTrace(Input)));
     if (!outcome.ok) return alertFailure(outcome.error, failed);
     tellSuccess(() => Alert.alert(done));
     back();

@@ -55,12 +55,12 @@ export default function CreatePayout({ route: { params } }: ScreenProps<'CreateP
       waiting="Loading payout..."
       empty="Payout not found"
     >
-      <Form stored={read.rows[0]} />
+      <Form stored={read.rows[0]} readAgain={read.readAgain} />
     </Page>
   );
 }
 
-function Form({ stored }: { stored?: Payout }) {
+function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise<unknown> }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const nav = useNav();
@@ -71,7 +71,9 @@ function Form({ stored }: { stored?: Payout }) {
   const year = usePart(beside, ({ FiscalYear }) => FiscalYear);
   // A change keeps the payout's reviewer and approver.
   const deciders = useDeciders({ skip: !!stored, without: 'admin' });
-  const { save, saving } = usePayoutSave(stored?.Id ?? undefined);
+  const { save, saving } = usePayoutSave({ payout: stored, readAgain }, () =>
+    payoutInput(watch(), beside.now),
+  );
   const company = watch('Company');
   const differs = () => {
     const values = control.store.record.fieldVals as Values;
@@ -94,7 +96,7 @@ function Form({ stored }: { stored?: Payout }) {
     const objection = objectionTo(values, beside.now);
     if (objection) return complain(objection);
     const name = (isDirect ? values.User?.FullName : values.Vendor?.VendorName) ?? '';
-    if (!(await save(payoutInput(values, beside.now), deciders.chosen, name))) return;
+    if (!(await save(deciders.chosen, name))) return;
     showMessage({ message: t(`Payout ${stored ? 'updated' : 'created'} successfully`), type: 'success' });
     booksChanged();
     nav.goBack();

@@ -1,11 +1,12 @@
 import { changedBy, storedIn } from '@/graphql/trace';
+import { useCorrection } from '@/hooks/useCorrection';
 import { useSave } from '@/hooks/useSave';
 import { i18n } from '@/translations';
 import { ME } from '@/utils/me';
 
 import { ofMyCompanies } from '../../shared/documents';
 import { money } from '../../shared/figures';
-import { INSERTPAYOUT, PAYOUTS, UPDATEPAYOUT } from '../documents';
+import { INSERTPAYOUT, PAYOUTS, UPDATEPAYOUT, type Payout } from '../documents';
 import type { PayoutInput } from './input';
 
 /** A new payout, in the list of those to the same person on that day. */
@@ -32,15 +33,25 @@ function traceOf(input: PayoutInput, name: string) {
   };
 }
 
+type Stored = {
+  payout?: Payout;
+  readAgain: () => Promise<unknown>;
+};
+
 /** `save` answers whether the payout is stored; if not, the user has been told. */
-export function usePayoutSave(payoutId: string | undefined) {
-  const [update, updating] = useSave(UPDATEPAYOUT);
+export function usePayoutSave({ payout, readAgain }: Stored, inputOf: () => PayoutInput) {
+  const [update, updating] = useCorrection(
+    UPDATEPAYOUT,
+    payout && readAgain,
+    () => ({ Input: { ...inputOf(), Id: payout?.Id } }),
+    // A change puts it up for approval again, whatever was decided meanwhile.
+    { besides: { Status: payout?.ApprovalStatus === false ? '' : payout?.Status } },
+  );
   const [insert, inserting] = useSave(INSERTPAYOUT);
 
-  const save = async (input: PayoutInput, deciders: object, name: string) => {
-    const sent = payoutId
-      ? update({ Input: { ...input, Id: payoutId } })
-      : insert({ Input: { ...input, ...deciders } }, traceOf(input, name));
+  const save = async (deciders: object, name: string) => {
+    const input = inputOf();
+    const sent = payout ? update() : insert({ Input: { ...input, ...deciders } }, traceOf(input, name));
     return (await sent).ok;
   };
 

@@ -1,49 +1,32 @@
-import type { ApolloCache, TypedDocumentNode } from '@apollo/client';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import type { Outcome } from '@/graphql/outcome';
 import { AboutRecord } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
-import { useSave } from '@/hooks/useSave';
 import { useBeforeLeaving } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 
 import { markRecorded } from '../dialling';
-import { FeedbackContent, type Choices } from './FeedbackContent';
+import { FeedbackContent, type ContentProps } from './FeedbackContent';
 import type { Called, CallRecord, FeedbackParams } from './record';
 import { TcHeader } from './TcHeader';
 
-type Input = Record<string, unknown>;
-
 type Props = FeedbackParams<CallRecord> &
-  Choices & {
+  Pick<ContentProps, 'statuses' | 'reasons' | 'mutation' | 'readAgain' | 'keep'> & {
     contact?: Called | null;
-    mutation: TypedDocumentNode<unknown, { Input: Input }>;
-    /** Shows the outcome where the call is no record of its own. */
-    keep?: (cache: ApolloCache, input: Input) => void;
   };
 
 /** The outcome of a call. The screen cannot be left before it was sent, or sending it has failed. */
-export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, keep, ...choices }: Props) {
+export function Feedback({ ruzuraro, timestamp, refetch, contact, ...content }: Props) {
   const { t } = useTranslation();
   const { Colors, Layout } = useTheme();
   const nav = useNav();
   const release = useLeavingGuard();
-  const [save, saving] = useSave(mutation, {
-    update: (cache, _answer, { variables }) => keep?.(cache, variables?.Input ?? {}),
-  });
   const [failed, setFailed] = useState(false);
 
-  const submitForm = async (Input: Input) => {
-    const outcome = await save(
-      { Input },
-      {
-        label: t('Feedback on your call with {{name}}', { name: contact?.FullName || contact?.Mobile }),
-        // The same person may be called again, and that call has a feedback of its own.
-        subject: [Input.Id, timestamp],
-      },
-    );
+  const finish = async (outcome: Outcome<unknown>) => {
     release();
     // What the server refuses can be corrected here, but nobody is asked for it once more.
     const isSettled = outcome.ok || (outcome.code && !/^ERR_(SERVER|INTERNAL)$/.test(outcome.code));
@@ -57,11 +40,15 @@ export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, keep
     <View style={[Layout.fill, { backgroundColor: Colors.primary }]}>
       <AboutRecord value={ruzuraro.Id}>
         <FeedbackContent
-          {...choices}
+          {...content}
           ruzuraro={ruzuraro}
           header={<TcHeader ruzuraro={ruzuraro} contact={contact} mayLeave={failed} />}
-          submitting={saving}
-          onSubmit={submitForm}
+          trace={{
+            label: t('Feedback on your call with {{name}}', { name: contact?.FullName || contact?.Mobile }),
+            // The same person may be called again, and that call has a feedback of its own.
+            subject: [ruzuraro.Id, timestamp],
+          }}
+          onSent={finish}
         />
       </AboutRecord>
     </View>

@@ -1,3 +1,4 @@
+import type { ApolloCache, TypedDocumentNode } from '@apollo/client';
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
@@ -8,6 +9,9 @@ import { ASelect } from '@/components/forms/selects/ASelect';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ParallaxScroll } from '@/components/ui/ParallaxScroll';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import type { Outcome } from '@/graphql/outcome';
+import type { Trace } from '@/graphql/trace';
+import { useCorrection } from '@/hooks/useCorrection';
 import { useTheme } from '@/theme';
 
 import { CallbackTime } from './CallbackTime';
@@ -23,11 +27,18 @@ export type Choices = {
   reasons?: ListQuery;
 };
 
-type Props = Choices & {
+type Input = Record<string, unknown>;
+
+export type ContentProps = Choices & {
   ruzuraro: CallRecord;
   header: ReactNode;
-  submitting: boolean;
-  onSubmit: (input: Record<string, unknown>) => Promise<void>;
+  mutation: TypedDocumentNode<unknown, { Input: Input }>;
+  trace: Trace<never>;
+  /** Reads again what a colleague may have made of the record during the call. */
+  readAgain?: () => Promise<unknown>;
+  /** Shows the outcome where the call is no record of its own. */
+  keep?: (cache: ApolloCache, input: Input) => void;
+  onSent: (outcome: Outcome<unknown>) => Promise<void>;
 };
 
 type Chosen = { value: string; label: string };
@@ -43,7 +54,17 @@ const byName = {
 };
 
 /** The form slides over the header. Its button, the only way on, always stays in sight. */
-export function FeedbackContent({ ruzuraro, statuses, reasons, header, submitting, onSubmit }: Props) {
+export function FeedbackContent({
+  ruzuraro,
+  statuses,
+  reasons,
+  header,
+  mutation,
+  trace,
+  readAgain,
+  keep,
+  onSent,
+}: ContentProps) {
   const { Colors } = useTheme();
   const { height } = useWindowDimensions();
   const headerHeight = isLow(height) ? LOWEST_HEADER : height / 2.3;
@@ -60,6 +81,9 @@ export function FeedbackContent({ ruzuraro, statuses, reasons, header, submittin
   const Status = values.Status?.value;
   const entries = { Status, StatusReason: values.StatusReason?.value, Notes: values.Notes, callbackAt };
   const input = inputOf(ruzuraro, entries, !!reasons);
+  const [save, submitting] = useCorrection(mutation, readAgain, () => ({ Input: input ?? {} }), {
+    update: (cache, _answer, { variables }) => keep?.(cache, variables?.Input ?? {}),
+  });
 
   const form = (
     <View style={[styles.card, { minHeight: height - headerHeight, backgroundColor: Colors.white }]}>
@@ -94,7 +118,11 @@ export function FeedbackContent({ ruzuraro, statuses, reasons, header, submittin
     <>
       <ParallaxScroll headerBelow headerHeight={headerHeight} header={() => header} content={() => form} />
       <ScreenFoot bar>
-        <WideButton text="Submit" disabled={!input || submitting} onClick={() => input && onSubmit(input)} />
+        <WideButton
+          text="Submit"
+          disabled={!input || submitting}
+          onClick={async () => onSent(await save(trace))}
+        />
       </ScreenFoot>
     </>
   );

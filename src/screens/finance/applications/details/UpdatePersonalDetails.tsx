@@ -7,7 +7,6 @@ import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
 import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
-import { useSave } from '@/hooks/useSave';
 import { MYLEADS, UPDATEMYCREDITCARDCUST, UPDATEMYLOANCUST } from '@/screens/leads/shared/finance/documents';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
@@ -35,17 +34,15 @@ export default function UpdatePersonalDetails({ route: { params } }: ScreenProps
   const nav = useNav();
   const { rows, ...read } = useRead(MYLEADS, applicationOf(Id), { fetchPolicy: 'network-only', skip: !Id });
   const [lead] = rows;
-  const [saveLoan] = useSave(UPDATEMYLOANCUST);
-  const [saveCard] = useSave(UPDATEMYCREDITCARDCUST);
   const record = lead?.Finance?.Loan ?? lead?.Finance?.CreditCard;
   if (!lead || !record)
     return <Page read={lead ? { ...read, state: 'empty' } : read} empty="No applications found" />;
 
   const product =
     type === 'Loan'
-      ? ({ send: saveLoan, tracking: 'ApplicationsLoanDetails' } as const)
+      ? ({ mutation: UPDATEMYLOANCUST, tracking: 'ApplicationsLoanDetails' } as const)
       : type === 'CreditCard'
-        ? ({ send: saveCard, tracking: 'ApplicationsCCDetails' } as const)
+        ? ({ mutation: UPDATEMYCREDITCARDCUST, tracking: 'ApplicationsCCDetails' } as const)
         : undefined;
 
   const application: Application = {
@@ -57,13 +54,12 @@ export default function UpdatePersonalDetails({ route: { params } }: ScreenProps
       model: record,
       lrefetch: read.reload,
     },
-    async save(CustDetails) {
-      // Nothing can be stored for another type: its steps only show the record.
-      if (!product) return true;
-      if (!(await product.send({ Input: { CustDetails, Id: record.Id } })).ok) return false;
+    mutation: product?.mutation,
+    Id: record.Id,
+    readAgain: read.readAgain,
+    onSaved() {
       showMessage({ message: t('Details submitted successfully'), type: 'success' });
       void read.reload();
-      return true;
     },
     finish: () => (product ? nav.navigate(product.tracking, { Id }) : nav.navigate('MyApplications')),
   };

@@ -1,5 +1,9 @@
+import type { TypedDocumentNode } from '@apollo/client';
+
 import { useFilled, usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
+import { useCorrection } from '@/hooks/useCorrection';
+import { UPDATEMYLOANCUST } from '@/screens/leads/shared/finance/documents';
 
 import type { OfRecord } from '../../shared/papers';
 import { sectionOf, type Section, type Texts } from './sections';
@@ -12,8 +16,11 @@ export type Submitted = Record<Inner | 'CustDetails', Section>;
 export type Application = {
   stored?: (Section & { [Name in Inner]?: Section | null }) | null;
   papers: OfRecord & { type: 'Loan' | 'CreditCard' };
-  /** Whether it is stored. */
-  save: (CustDetails: Section) => Promise<boolean>;
+  /** Without one, nothing can be stored: the steps only show the record. */
+  mutation?: TypedDocumentNode<unknown, { Input?: unknown }>;
+  Id: string;
+  readAgain: () => Promise<unknown>;
+  onSaved: () => void;
   finish: () => void;
 };
 export type Step = StepProps<Submitted, Application>;
@@ -25,13 +32,20 @@ export function useSection(
   start: Texts,
 ) {
   const form = usePlatformForm<Texts>({ mode: 'all', defaultValues: start });
-  const onClick = form.handleSubmit(async (texts) => {
-    const section = sectionOf(texts);
-    if (!(await application.save(name === 'CustDetails' ? section : { [name]: section }))) return;
-    saveState({ [name]: section });
+  const { mutation, Id, readAgain, onSaved } = application;
+  const section = () => sectionOf(form.getValues());
+  const [save, busy] = useCorrection(mutation ?? UPDATEMYLOANCUST, readAgain, () => ({
+    Input: { CustDetails: name === 'CustDetails' ? section() : { [name]: section() }, Id },
+  }));
+  const onClick = form.handleSubmit(async () => {
+    if (mutation) {
+      if (!(await save()).ok) return;
+      onSaved();
+    }
+    saveState({ [name]: section() });
     next();
   });
-  const { errors, isValid, isSubmitting: busy } = form.formState;
+  const { errors, isValid } = form.formState;
   return {
     ...form,
     filled: useFilled(form.control),

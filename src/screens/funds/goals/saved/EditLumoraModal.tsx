@@ -5,9 +5,9 @@ import { Card } from '@/components/ui/Card';
 import { Chips } from '@/components/ui/Chips';
 import { Modal } from '@/components/ui/Modal';
 import { WideButton } from '@/components/ui/WideButton';
+import { useCorrection } from '@/hooks/useCorrection';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useEntries, useNewest } from '@/hooks/useNewest';
-import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { amountOf } from '@/utils/amounts';
@@ -45,15 +45,16 @@ function Form({ lumora, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const worded = useWorded();
   const { Fonts } = useTheme();
-  const [{ title, target, Status }, setEntries] = useEntries(useNewest(MY_LUMORAS, lumora), entriesOf);
+  const [newest, readAgain] = useNewest(MY_LUMORAS, lumora);
+  const [{ title, target, Status }, setEntries] = useEntries(newest, entriesOf);
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
-  const [save, saving] = useSave(UPDATE_LUMORA);
+  const [save, saving] = useCorrection(UPDATE_LUMORA, readAgain, () => ({
+    Input: { Id: lumora.Id, Title: title.trim(), TargetAmount: amountOf(target), Status },
+  }));
   useHoldScreen();
 
   const submit = async () => {
-    const outcome = await save({
-      Input: { Id: lumora.Id, Title: title.trim(), TargetAmount: amountOf(target), Status },
-    });
+    const outcome = await save();
     if (outcome.ok) {
       showMessage({ type: 'success', message: t('Lumora updated') });
       onSaved();

@@ -1,6 +1,6 @@
 import type { TypedDocumentNode } from '@apollo/client';
 
-import { useSave } from '@/hooks/useSave';
+import { useAnySave } from '@/hooks/useSave';
 
 import { useOnce } from './useOnce';
 import { describe, labelOf, type Order } from './words';
@@ -16,7 +16,7 @@ export function useOrder<Data extends object>(
     outside = false,
   }: { silent?: boolean; /** Its page is opened outside the app. */ outside?: boolean } = {},
 ) {
-  const [save, placing] = useSave(mutation, { silent });
+  const [save, placing] = useAnySave(mutation, { silent });
   const once = useOnce();
 
   const place = (variables: { Input?: unknown }, customer?: string | null) => {

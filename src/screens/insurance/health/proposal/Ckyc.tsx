@@ -9,6 +9,7 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Aadhaar, FullName } from '@/components/forms/rules';
 import { FileUploadField } from '@/components/forms/upload/FileUploadField';
 import { FootButton } from '@/components/ui/WideButton';
+import { useCorrection } from '@/hooks/useCorrection';
 import { useKept } from '@/hooks/useKept';
 import { useSave } from '@/hooks/useSave';
 import { UPDATEMYLEAD } from '@/screens/leads/shared/documents';
@@ -39,12 +40,12 @@ const captions: Record<KycKind, string> = {
 const fileNameOf = (kind: KycKind) => `${kind}.jpg`;
 
 /** The proposer's Aadhaar card and photograph, for the insurer's KYC check. */
-export function Ckyc({ next, SubType: { health, refetch } }: ProposalStepProps) {
+export function Ckyc({ next, SubType: { health, refetch, readAgain } }: ProposalStepProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const { Id } = health;
   const contact = health.Lead?.Contact;
-  const { control, handleSubmit, formState } = usePlatformForm<Values>({
+  const { control, handleSubmit, getValues, formState } = usePlatformForm<Values>({
     mode: 'all',
     defaultValues: { Aadhaar: contact?.Aadhaar ?? '', FatherName: contact?.FatherName ?? '' },
   });
@@ -52,8 +53,10 @@ export function Ckyc({ next, SubType: { health, refetch } }: ProposalStepProps) 
     wishesCombined: undefined,
   }));
   const [picked, setPicked] = useState<Partial<Record<KycKind, UploadFile>>>({});
-  const [updateLead, updatingLead] = useSave(UPDATEMYLEAD);
-  const [updateHealth, updatingHealth] = useSave(UPDATEMYHEALTH);
+  const [updateLead, updatingLead] = useCorrection(UPDATEMYLEAD, readAgain, () => ({
+    Input: { Id, Contact: { ...getValues(), Id: contact?.Id } },
+  }));
+  const [updateHealth, updatingHealth] = useSave(UPDATEMYHEALTH, { ownWord: true });
   const [upload, uploading] = useSave(UPLOADHEALTHDOC);
 
   const isCombined = wishesCombined ?? Boolean(health.IsAadhaarSingleCopy);
@@ -74,9 +77,9 @@ export function Ckyc({ next, SubType: { health, refetch } }: ProposalStepProps) 
     return (await upload({ Id, Pass: null, Name, FileName, File, DocType: 'KycFile' })).ok;
   };
 
-  const submit = handleSubmit(async (form) => {
+  const submit = handleSubmit(async () => {
     const isSaved =
-      (await updateLead({ Input: { Id, Contact: { ...form, Id: contact?.Id } } })).ok &&
+      (await updateLead()).ok &&
       (await updateHealth({ Input: { Id, IsAadhaarSingleCopy: isCombined } })).ok &&
       (await Promise.all(needed.map(send))).every(Boolean);
     if (!isSaved) return showMessage({ message: t('An error occurred while saving'), type: 'error' });

@@ -33,7 +33,7 @@ const names = steps.map(({ name }) => name);
 export default function HealthProposal({ route: { params } }: ScreenProps<'HealthProposal'>) {
   const { Id, Insurer, Product, step } = params;
   const { Colors } = useTheme();
-  const { rows, asking, error, reload } = useRead(MYHEALTHS, ...ofLead(Id));
+  const { rows, asking, error, reload, readAgain } = useRead(MYHEALTHS, ...ofLead(Id));
   const [health] = rows;
   useHoldScreen();
   // The forms are filled once, from the server's answer; no later read takes them away.
@@ -46,7 +46,7 @@ export default function HealthProposal({ route: { params } }: ScreenProps<'Healt
         <AnimatedMultiStep<ProposalAnswers, Proposal>
           steps={steps}
           initialStep={step}
-          SubType={{ health, refetch: reload, Insurer, Product }}
+          SubType={{ health, refetch: reload, readAgain, Insurer, Product }}
           header={({ getCurrentStep, back }) => (
             <HeaderWithSteps currentStep={getCurrentStep()} stepNames={names} back={back} home={false} />
           )}

@@ -12,9 +12,9 @@ import { Spinner } from '@/components/ui/Spinner';
 import { FootButton } from '@/components/ui/WideButton';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
+import { useCorrection } from '@/hooks/useCorrection';
 import { useEntries } from '@/hooks/useNewest';
 import { isKnown, together, useRead } from '@/hooks/useRead';
-import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
@@ -49,31 +49,40 @@ export function MedicalDetails(step: ProposalStepProps) {
   // Without questions there is nothing to declare, and no way on.
   if (!isKnown(read) || !asked.rows.length)
     return read.state === 'loading' ? <Spinner /> : <LoadError block onRetry={read.reload} />;
-  return <Questions {...step} questions={asked.rows} saved={saved.rows} />;
+  const readAgain = () => Promise.all([step.SubType.readAgain(), saved.readAgain()]);
+  return <Questions {...step} questions={asked.rows} saved={saved.rows} readAgain={readAgain} />;
 }
 
 type Rows<Query> = readonly RowOf<ResultOf<Query>>[];
 type QuestionsProps = ProposalStepProps & {
   questions: Rows<typeof STARMEDQUESTIONS>;
   saved: Rows<typeof MYHEALTHSTARMEDICALANSWERS>;
+  readAgain: () => Promise<unknown>;
 };
 
-function Questions({ next, SubType: { health, Insurer, Product }, questions, saved }: QuestionsProps) {
+function Questions({ next, SubType, questions, saved, readAgain }: QuestionsProps) {
   const { t } = useTranslation();
+  const { health, Insurer, Product } = SubType;
   const { Id } = health;
   const client = useApolloClient();
-  const [insert, inserting] = useSave(INSERTSTARHEALTHANSWERS, { silent: true, repeat: true });
   const [declaration, declare] = useEntries(saved, declarationOf);
   const [pressed, setPressed] = useState(false);
   const shown = shownOf(questions, insuredOf(health), declaration);
+  const [insert, inserting] = useCorrection(
+    INSERTSTARHEALTHANSWERS,
+    readAgain,
+    () => {
+      const Answers = answersOf(shown, declaration, Id);
+      return { Input: { Answers, Id, Insurer, Product, Members: health.Members?.map(withoutTypeName) } };
+    },
+    { silent: true, repeat: true },
+  );
 
   const submit = async () => {
     setPressed(true);
     if (shown.some(({ marked }) => !marked.length))
       return Alert.alert(t('Please answer all visible questions before continuing.'));
-    const Answers = answersOf(shown, declaration, Id);
-    const Members = health.Members?.map(withoutTypeName);
-    const outcome = await insert({ Input: { Answers, Id, Insurer, Product, Members } });
+    const outcome = await insert();
     if (outcome.ok) {
       next();
       // This step may have been opened again meanwhile, and no cache tells it.

@@ -13,7 +13,7 @@ import { DoB, FullName, Weight } from '@/components/forms/rules';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { Press } from '@/components/ui/Press';
 import { FootButton } from '@/components/ui/WideButton';
-import { useSave } from '@/hooks/useSave';
+import { useCorrection } from '@/hooks/useCorrection';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
@@ -34,13 +34,17 @@ import { insuredOf, type ProposalStepProps } from './step';
 type Values = Record<string, MemberValues>;
 
 /** Build and work of each insured member. The server judges their BMI. */
-export function MemberDetails({ getState, next, SubType: { health, Insurer, Product } }: ProposalStepProps) {
+export function MemberDetails({
+  getState,
+  next,
+  SubType: { health, readAgain, Insurer, Product },
+}: ProposalStepProps) {
   const { t } = useTranslation();
   const { proposer } = getState();
   const members = insuredOf(health).map((member) =>
     member.Relation === 'You' ? { ...member, ...proposer } : member,
   );
-  const { control, handleSubmit, setValue, formState } = usePlatformForm<Values>({
+  const { control, handleSubmit, getValues, setValue, formState } = usePlatformForm<Values>({
     mode: 'all',
     defaultValues: Object.fromEntries(members.map((member) => [member.Id, valuesOf(member)])),
   });
@@ -54,7 +58,16 @@ export function MemberDetails({ getState, next, SubType: { health, Insurer, Prod
   });
   useEffect(() => follow(), []);
 
-  const [update, updating] = useSave(UPDATEMYHEALTH, { silent: true });
+  const [update, updating] = useCorrection(
+    UPDATEMYHEALTH,
+    readAgain,
+    () => {
+      const Members = members.map((member) => memberToSend(member, getValues()[member.Id]));
+      const changes = { Members, Id: health.Id, ...nomineeToSend(health, members, Members) };
+      return { Input: changes, Flag: 'ValidateBMI', Insurer };
+    },
+    { silent: true },
+  );
   const [open, setOpen] = useState(members[0]?.Id);
   const [isRefused, setIsRefused] = useState(false);
   // The cards are drawn again when a member becomes complete, not at every key.
@@ -64,10 +77,8 @@ export function MemberDetails({ getState, next, SubType: { health, Insurer, Prod
       members.filter((member) => isComplete(member, values[member.Id])).map(({ Id }) => Id),
   });
 
-  const submit = handleSubmit(async (form) => {
-    const Members = members.map((member) => memberToSend(member, form[member.Id]));
-    const changes = { Members, Id: health.Id, ...nomineeToSend(health, members, Members) };
-    const outcome = await update({ Input: changes, Flag: 'ValidateBMI', Insurer });
+  const submit = handleSubmit(async () => {
+    const outcome = await update();
     if (outcome.ok) {
       showMessage({ message: t('Congrats! You all have healthy BMI'), type: 'success' });
       setOpen(members[0]?.Id);

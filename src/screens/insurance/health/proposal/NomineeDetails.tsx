@@ -12,8 +12,8 @@ import { Picker } from '@/components/forms/picker/Picker';
 import { DoB, FullName, Required } from '@/components/forms/rules';
 import { requiredRule } from '@/components/forms/selects/common';
 import { FootButton } from '@/components/ui/WideButton';
+import { useCorrection } from '@/hooks/useCorrection';
 import { useNav } from '@/hooks/useNav';
-import { useSave } from '@/hooks/useSave';
 import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import { equals } from '@/utils/string';
@@ -38,7 +38,7 @@ type Values = {
 const notOffered = ['You', 'Son', 'Daughter'];
 
 /** Who the policy pays to, and who acts for a nominee under 18. Saving it completes the proposal. */
-export function NomineeDetails({ SubType: { health, Insurer, Product } }: ProposalStepProps) {
+export function NomineeDetails({ SubType: { health, readAgain, Insurer, Product } }: ProposalStepProps) {
   const { t } = useTranslation();
   const nav = useNav();
   const { control, handleSubmit, watch, getValues, setValue, clearErrors, formState } =
@@ -50,7 +50,6 @@ export function NomineeDetails({ SubType: { health, Insurer, Product } }: Propos
         NomineeDob: toDate(health.NomineeDob) ?? null,
       },
     });
-  const [update, updating] = useSave(UPDATEMYHEALTH);
   const [relation, birthday, AppointeeRelationship] = watch([
     'NomRelation',
     'NomineeDob',
@@ -80,10 +79,14 @@ export function NomineeDetails({ SubType: { health, Insurer, Product } }: Propos
     clearErrors();
   };
 
-  const submit = handleSubmit(async (form) => {
+  const [update, updating] = useCorrection(UPDATEMYHEALTH, readAgain, () => {
+    const form = getValues();
     const loaded = candidates.find(({ Relation }) => Relation === form.NomRelation)?.Dob ?? health.NomineeDob;
     const NomineeDob = form.NomineeDob && birthdayToSend(form.NomineeDob, loaded);
-    if (!(await update({ Input: { ...form, Id: health.Id, NomineeDob } })).ok) return;
+    return { Input: { ...form, Id: health.Id, NomineeDob } };
+  });
+  const submit = handleSubmit(async () => {
+    if (!(await update()).ok) return;
     showMessage({ message: t('Details updated successfully!!'), type: 'success' });
     nav.navigate('HealthSummary', { LeadId: health.Id, Insurer, Product });
   });

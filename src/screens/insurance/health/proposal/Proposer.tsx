@@ -10,8 +10,8 @@ import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { FootButton } from '@/components/ui/WideButton';
+import { useCorrection } from '@/hooks/useCorrection';
 import { usePincode, type Place } from '@/hooks/usePincode';
-import { useSave } from '@/hooks/useSave';
 import { UPDATEMYLEAD } from '@/screens/leads/shared/documents';
 import { toDate } from '@/utils/dates';
 
@@ -25,7 +25,7 @@ type Values = Record<'FullName' | 'Sex' | 'Address' | 'Pan' | 'EmploymentType' |
 };
 
 /** The lead's customer, as the insurer will know them. */
-export function Proposer({ next, saveState, SubType: { health, refetch } }: ProposalStepProps) {
+export function Proposer({ next, saveState, SubType: { health, refetch, readAgain } }: ProposalStepProps) {
   const { t } = useTranslation();
   const client = useApolloClient();
   const contact = health.Lead?.Contact;
@@ -42,7 +42,6 @@ export function Proposer({ next, saveState, SubType: { health, refetch } }: Prop
     },
   });
   const typed = usePincode(getValues('Pincode'));
-  const [update] = useSave(UPDATEMYLEAD);
 
   // The stored place stands while the pincode is the stored one, whatever the directory says.
   const { Pincode, District, State } = contact ?? {};
@@ -51,16 +50,18 @@ export function Proposer({ next, saveState, SubType: { health, refetch } }: Prop
       ? { ...typed, region: undefined, looking: false, failed: false, values: { Pincode, District, State } }
       : typed;
 
-  const submit = handleSubmit(async (form) => {
-    const Contact = {
-      ...form,
-      ...place.values,
-      DoB: birthdayToSend(form.DoB, contact?.DoB),
-      Id: contact?.Id,
-    };
-    if (!(await update({ Input: { Id: health.Id, Contact } })).ok) return;
+  const birthday = () => birthdayToSend(getValues('DoB'), contact?.DoB);
+  const [update] = useCorrection(UPDATEMYLEAD, readAgain, () => ({
+    Input: {
+      Id: health.Id,
+      Contact: { ...getValues(), ...place.values, DoB: birthday(), Id: contact?.Id },
+    },
+  }));
+  const submit = handleSubmit(async () => {
+    if (!(await update()).ok) return;
+    const form = getValues();
     const Gender = form.Sex === 'F' ? 'FEMALE' : 'MALE';
-    saveState({ proposer: { Name: form.FullName, Dob: Contact.DoB, Gender } });
+    saveState({ proposer: { Name: form.FullName, Dob: birthday(), Gender } });
     const variables = { Input: { Id: health.Id, Pan: form.Pan, ContactId: contact?.Id } };
     // The server keeps what it finds; the proposal goes on either way.
     client

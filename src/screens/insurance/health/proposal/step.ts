@@ -10,6 +10,8 @@ export type Proposal = {
   health: HealthRecord;
   /** Reads the record again, for what the answer of a save does not carry. */
   refetch: () => Promise<unknown>;
+  /** The same, for the save of what stands in it. */
+  readAgain: () => Promise<unknown>;
   Insurer: string;
   Product: string;
 };

@@ -60,7 +60,7 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
     // An earlier answer may be the price of another cover.
     fetchPolicy: 'network-only',
   });
-  const [update] = useSave(UPDATEMYHEALTH);
+  const [update] = useSave(UPDATEMYHEALTH, { ownWord: true });
   /** A change that is being stored and priced. */
   const [wished, setWished] = useState<{ CoverAmount?: number; Term?: number }>();
   const [{ term, addOn }, pick] = useKept<{ term?: number; addOn?: string }>(() => ({ addOn: addOns[0] }));

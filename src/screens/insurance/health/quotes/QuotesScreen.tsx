@@ -48,7 +48,7 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
   const { t } = useTranslation();
   const { rows, state, reload } = useRead(MYHEALTHS, ...ofLead(params.Id));
   const [health] = rows;
-  const [update] = useSave(UPDATEMYHEALTH, { silent: true });
+  const [update] = useSave(UPDATEMYHEALTH, { ownWord: true, silent: true });
   /** What is on its way to the server. */
   const [wished, setWished] = useState<Terms>();
   const [round, setRound] = useState(0);

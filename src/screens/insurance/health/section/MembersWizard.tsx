@@ -12,7 +12,10 @@ import { layout } from '../../shared/layout';
 import { selectionOf, stateOf, type HealthAnswers, type Opening } from '../wizard/selection';
 import { memberSteps } from '../wizard/steps';
 
-type Props = { read: Reading & { rows: readonly HealthRecord[] }; close: () => void };
+type Props = {
+  read: Reading & { rows: readonly HealthRecord[]; readAgain: () => Promise<unknown> };
+  close: () => void;
+};
 
 /** Changes who a stored lead insures. Not without its record: the customer alone would replace the family. */
 export function MembersWizard({ read, close }: Props) {
@@ -30,7 +33,7 @@ export function MembersWizard({ read, close }: Props) {
     <LeadWizard<HealthAnswers, Opening>
       steps={memberSteps}
       stateData={{ Id: health.Id, ...stateOf(selectionOf(health.Members, health.Lead?.Contact?.Sex)) }}
-      SubType={{ type: 'Health', stored: health, close }}
+      SubType={{ type: 'Health', stored: health, readAgain: read.readAgain, close }}
       home={false}
       onLeave={close}
     />

@@ -9,7 +9,7 @@ import { DoB } from '@/components/forms/rules';
 import { customerPart } from '@/components/leadWizard/leadInput';
 import { useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { FootButton } from '@/components/ui/WideButton';
-import { useSave } from '@/hooks/useSave';
+import { useCorrection } from '@/hooks/useCorrection';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
@@ -25,7 +25,7 @@ const product = 'Health Insurance';
 /** The birthdays of all who are to be insured. "Submit" makes the lead, or replaces the members of the one there is. */
 export function FamilyDetails(step: HealthStepProps) {
   const { getState, saveState, next } = step;
-  const { stored } = step.SubType;
+  const { stored, readAgain } = step.SubType;
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const me = useMe();
@@ -34,7 +34,10 @@ export function FamilyDetails(step: HealthStepProps) {
   const { people } = selection;
   const [isAsked, setAsked] = useState(false);
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { step });
-  const [update, updating] = useSave(UPDATEMYHEALTH);
+  const [update, updating] = useCorrection(UPDATEMYHEALTH, readAgain, () => ({
+    Input: { Id: stored?.Id, Members: people },
+    Flag: 'DeleteAnswers',
+  }));
 
   const insured = people.filter(({ Insure }) => Insure);
   const complaintAbout = ({ Dob }: HealthMember) => complaintOf(DoB(t), toDate(Dob));
@@ -53,7 +56,7 @@ export function FamilyDetails(step: HealthStepProps) {
     if (stored) {
       // The medical answers are the members': they go with any change of them, and with nothing else.
       if (equals(people, selectionOf(stored.Members).people)) return next();
-      if (!(await update({ Input: { Id: stored.Id, Members: people }, Flag: 'DeleteAnswers' })).ok) return;
+      if (!(await update()).ok) return;
       showMessage({ message: t('Lead updated successfully'), type: 'success' });
       return next();
     }

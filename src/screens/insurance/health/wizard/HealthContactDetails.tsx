@@ -9,8 +9,8 @@ import { PersonField } from '@/components/leadWizard/PersonFields';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { FootButton } from '@/components/ui/WideButton';
+import { useCorrection } from '@/hooks/useCorrection';
 import { usePincode } from '@/hooks/usePincode';
-import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';
 import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
@@ -22,31 +22,33 @@ type Values = Record<'Pincode' | 'ParentsPincode' | 'Mobile', string>;
 
 /** The last step of every health wizard: where the family lives and how it is reached. */
 export function HealthContactDetails(step: HealthStepProps) {
-  const { type, close, stored } = step.SubType;
+  const { type, close, stored, readAgain } = step.SubType;
   const { t } = useTranslation();
   const me = useMe();
   const answers = step.getState();
   const { Id = '', Contact, Saved } = answers;
   const { people, isParentsSelected } = selectionIn(answers, stored);
   const pincode = String(Contact?.Pincode || '');
-  const { first, control, handleSubmit, formState } = useCustomerForm<Values>(step, () => ({
+  const { first, control, handleSubmit, getValues, formState } = useCustomerForm<Values>(step, () => ({
     Pincode: pincode,
     ParentsPincode: pincode,
     Mobile: String(Contact?.Mobile ?? ''),
   }));
   const place = usePincode(first.Pincode);
   const { insert: correct, busy } = useInsertLead(INSERTMYLEAD, { step });
-  const [update, updating] = useSave(UPDATEMYHEALTH);
-  const end = useEnding();
-  const shown = useShown();
-
-  const submit = handleSubmit(async (form) => {
-    const { ParentsPincode, ...reached } = form;
+  const [update, updating] = useCorrection(UPDATEMYHEALTH, readAgain, () => {
+    const { ParentsPincode, ...reached } = getValues();
     const parents = isParentsSelected ? { ParentsPincode } : undefined;
     const Members = people.map((member) =>
       member.Relation === 'You' ? { ...member, Name: Contact?.FullName || member.Name } : member,
     );
-    if (!(await update({ Input: { Id, ...reached, ...parents, Members } })).ok) return;
+    return { Input: { Id, ...reached, ...parents, Members } };
+  });
+  const end = useEnding();
+  const shown = useShown();
+
+  const submit = handleSubmit(async ({ Mobile }) => {
+    if (!(await update()).ok) return;
     const finish = () => {
       if (shown.current) close?.();
       end(Id, { productType: 'Insurance', subType: type });
@@ -54,7 +56,7 @@ export function HealthContactDetails(step: HealthStepProps) {
     };
     // Whoever calls him looks into his own record, not into that of the cover.
     if (!Saved) return finish();
-    return correct(customerPart(me, answers, { Mobile: form.Mobile, ...place.values }), finish);
+    return correct(customerPart(me, answers, { Mobile, ...place.values }), finish);
   });
 
   const hasErrors = Object.keys(formState.errors).length > 0;

@@ -30,6 +30,7 @@ export type Opening = {
   type?: string;
   /** The lead's record, when the wizard changes the members of one that exists. */
   stored?: { Id: string; Members?: readonly StoredMember[] | null };
+  readAgain?: () => Promise<unknown>;
   /** Inside a lead: closes the wizard, which has no screen of its own to leave. */
   close?: () => void;
 };

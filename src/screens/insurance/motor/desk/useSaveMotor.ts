@@ -9,7 +9,7 @@ import { askQuotes } from './desk';
 /** An edit of the desk: saves the changes and asks the insurers again. It gives whether they were stored. */
 export function useSaveMotor(Id: string, forget: Parameters<typeof askQuotes>[1] = 'reasons') {
   const { t } = useTranslation();
-  const [update, saving] = useSave(UPDATEMYMOTOR);
+  const [update, saving] = useSave(UPDATEMYMOTOR, { ownWord: true });
 
   const save = async (changes: Record<string, unknown>): Promise<boolean> => {
     const outcome = await update({ Input: { ...changes, Id } });

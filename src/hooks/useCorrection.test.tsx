@@ -1,0 +1,94 @@
+import { ApolloClient, ApolloLink, gql, type TypedDocumentNode } from '@apollo/client';
+import { ApolloProvider } from '@apollo/client/react';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { of } from 'rxjs';
+
+import { createCache } from '@/graphql/cache';
+import { FlashMessageManager } from '@/utils/flash';
+import '@/translations';
+
+import { useCorrection } from './useCorrection';
+import { useEntries } from './useNewest';
+
+type Contact = { FullName: string; Email: string };
+const UPDATE: TypedDocumentNode<{ UpdateContact: object }, { Input: Contact }> = gql`
+  mutation ($Input: Map) {
+    UpdateContact(Input: $Input) {
+      Id
+    }
+  }
+`;
+
+const told: (string | undefined)[] = [];
+FlashMessageManager.register({
+  showFlashMessage: ({ message }) => void told.push(message),
+  closeFlashMessage: () => {},
+});
+beforeEach(() => void (told.length = 0));
+
+/** The form of a record of which somebody else has made `by then`, when it is read again. */
+function open(start: Contact, byThen: (stored: Contact) => Contact) {
+  let stored = start;
+  const sent: Contact[] = [];
+  const client = new ApolloClient({
+    cache: createCache(),
+    link: new ApolloLink(({ variables }) => {
+      sent.push(variables.Input as Contact);
+      return of({ data: { UpdateContact: { __typename: 'Contact', Id: 'c' } } });
+    }),
+    devtools: { enabled: false },
+  });
+  const { result, rerender } = renderHook(
+    ({ record }: { record: Contact }) => {
+      const [entries, setEntries] = useEntries(record, ({ FullName, Email }) => ({ FullName, Email }));
+      const readAgain = async () => {
+        stored = byThen(stored);
+        act(() => rerender({ record: stored }));
+      };
+      return { entries, setEntries, save: useCorrection(UPDATE, readAgain, () => ({ Input: entries }))[0] };
+    },
+    {
+      initialProps: { record: start },
+      wrapper: ({ children }) => <ApolloProvider client={client}>{children}</ApolloProvider>,
+    },
+  );
+  return {
+    sent,
+    enter: (entered: Partial<Contact>) =>
+      act(() => result.current.setEntries((held) => ({ ...held, ...entered }))),
+    async save() {
+      const before = sent.length + told.length;
+      void result.current.save();
+      await waitFor(() => expect(sent.length + told.length).toBe(before + 1));
+      await act(async () => {});
+    },
+  };
+}
+
+const asha = { FullName: 'Asha', Email: '' };
+
+test('a save takes along what somebody else has changed since', async () => {
+  const form = open(asha, (stored) => ({ ...stored, Email: 'asha@example.in' }));
+  form.enter({ FullName: 'Asha N' });
+  await form.save();
+  expect(form.sent).toEqual([{ FullName: 'Asha N', Email: 'asha@example.in' }]);
+});
+
+test('where both have changed the same, its user is told once, and then has his way', async () => {
+  const form = open(asha, (stored) => ({ ...stored, FullName: 'A. Natarajan' }));
+  form.enter({ FullName: 'Asha N' });
+  await form.save();
+  expect(told).toEqual([expect.stringContaining('Full Name “A. Natarajan”')]);
+  await form.save();
+  expect(form.sent).toEqual([{ FullName: 'Asha N', Email: '' }]);
+});
+
+test('who alone changes a thing and changes it back has it as it was, also where his form has not followed', async () => {
+  const form = open(asha, (stored) => ({ ...stored }));
+  form.enter({ FullName: 'Asha N' });
+  await form.save();
+  form.enter({ FullName: 'Asha' });
+  await form.save();
+  expect(form.sent.map(({ FullName }) => FullName)).toEqual(['Asha N', 'Asha']);
+  expect(told).toEqual([]);
+});

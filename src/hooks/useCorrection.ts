@@ -1,0 +1,142 @@
+import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { use, useEffect, useLayoutEffect, useRef, useState } from 'react';
+
+import { outcomeOf } from '@/graphql/outcome';
+import { sessionGate } from '@/graphql/sessionGate';
+import type { Trace } from '@/graphql/trace';
+import { notSent } from '@/graphql/wishes';
+import { isOffline } from '@/platform/network';
+import { PlaceContext } from '@/platform/presentations';
+import { i18n } from '@/translations';
+import { isAlike } from '@/utils/alike';
+import { formsAt, type Clash } from '@/utils/clashes';
+import { toDate, writeDay } from '@/utils/dates';
+import { inTime } from '@/utils/inTime';
+import { CHANGED_MEANWHILE } from '@/utils/plainWords';
+import { noteSaving } from '@/utils/resting';
+import { isObject, joined, plainText, trimChar } from '@/utils/string';
+import { noteSending } from '@/utils/typed';
+
+import { useAnySave, type Options } from './useSave';
+import { useShown } from './useShown';
+
+/** What cannot be read sooner holds no save back. */
+const LONGEST_WAIT = 5000;
+
+/** A value as the user reads it: a record goes by its name, a line by all that stands in it. */
+function textOf(value: unknown): string {
+  if (Array.isArray(value)) return value.map(textOf).join(', ') || '—';
+  if (value instanceof Date) return writeDay(value);
+  if (isObject(value)) {
+    const { id: _place, ...parts } = value;
+    const name = Object.entries(parts).find(([key, part]) => key.endsWith('Name') && part)?.[1];
+    return name ? textOf(name) : `“${Object.values(parts).filter(Boolean).join(' · ')}”`;
+  }
+  if (typeof value === 'boolean') return i18n.t(value ? 'Yes' : 'No');
+  const text = plainText(value);
+  if (!text) return '—';
+  return /^\d{4}-\d\d-\d\d/.test(text) && toDate(text) ? writeDay(text) : `“${trimChar(i18n.t(text), 60)}”`;
+}
+
+/** "customerName" where no field has a label for it. */
+const wordsOf = (name: string) =>
+  name.replace(/^./, (first) => first.toUpperCase()).replaceAll(/([a-z])([A-Z])/g, '$1 $2');
+
+/** A colon would part a code from its detail. */
+const written = (clashes: Clash[]) =>
+  clashes
+    .map(({ name, label, theirs }) =>
+      joined(' ', i18n.t(label ?? wordsOf(name)).replace(/ \*$/, ''), textOf(theirs)),
+    )
+    .join(', ')
+    .replaceAll(':', '.');
+
+/** Draws the form once more. The promise settles when all that was set until then is drawn, or the form is gone. */
+function useDraw(isOpen: { current: boolean }) {
+  const [drawn, setDrawn] = useState<() => void>();
+  const latest = useRef(drawn);
+  useEffect(() => drawn?.(), [drawn]);
+  useEffect(() => () => latest.current?.(), []);
+  return () =>
+    new Promise<void>((resolve) => {
+      if (!isOpen.current) return resolve();
+      latest.current = resolve;
+      setDrawn(() => resolve);
+    });
+}
+
+type Besides = {
+  /** What the save changes although no field shows it, such as a decision that it takes back. */
+  besides?: Record<string, unknown>;
+};
+
+/**
+ * The save of a form that changes a stored record:
+ * `const [save, saving] = useCorrection(UPDATE_GIFT, gift.readAgain, () => ({ Input: … }))`.
+ *
+ * A form sends its record whole, and would undo what somebody else has changed since it was read. So `save` reads the record
+ * again, the form follows wherever its user has entered nothing, and what stands in it then is sent. Where both have changed
+ * the same, nothing is sent: he is told what stands there, and his next tap has its way.
+ *
+ * Without `readAgain` there is no record yet. Whoever leaves the form meanwhile takes it for saved: it goes out as it stood.
+ */
+export function useCorrection<Data, Variables extends OperationVariables>(
+  mutation: TypedDocumentNode<Data, Variables>,
+  readAgain: (() => Promise<unknown>) | undefined,
+  variables: () => Variables,
+  { besides, ...options }: Options<Data, Variables> & Besides = {},
+) {
+  const [send, sending] = useAnySave(mutation, options);
+  const [looking, setLooking] = useState(false);
+  const routeKey = use(NavigationRouteContext)?.key;
+  const place = use(PlaceContext);
+  const isOpen = useShown();
+  const draw = useDraw(isOpen);
+  const latest = useRef({ variables, besides });
+  const seen = useRef(besides);
+  useLayoutEffect(() => {
+    latest.current = { variables, besides };
+  });
+
+  /** What of `besides` somebody else has decided since its user has last seen it. */
+  function takeDecisions(): Clash[] {
+    const [before, now] = [seen.current, latest.current.besides];
+    seen.current = now;
+    return Object.entries(now ?? {}).flatMap(([name, theirs]) =>
+      isAlike(theirs, before?.[name]) ? [] : [{ name, theirs }],
+    );
+  }
+
+  async function look(read: () => Promise<unknown>) {
+    await inTime(LONGEST_WAIT, read());
+    // The library hands over what was read by a timer.
+    await new Promise((resolve) => setTimeout(resolve));
+    // What follows from an entry that has followed, such as the district from a pincode, is drawn after it.
+    await draw();
+    await draw();
+    if (!isOpen.current) return '';
+    const clashes = formsAt({ routeKey, place }).flatMap((form) => form.takeClashes());
+    return written([...clashes, ...takeDecisions()]);
+  }
+
+  async function save(trace?: Trace<never>) {
+    if (readAgain && !(await isOffline())) {
+      noteSaving();
+      setLooking(true);
+      const noteFate = noteSending(latest.current.variables(), routeKey ? { key: routeKey } : undefined);
+      const what = await look(readAgain);
+      setLooking(false);
+      if (what) {
+        noteFate('refused');
+        const wishes = { silent: options.silent, sessionNumber: sessionGate.getSessionNumber() };
+        return outcomeOf<Data>(Promise.reject(notSent(i18n.t(CHANGED_MEANWHILE, { what }), wishes, true)));
+      }
+    }
+    const outcome = await send(latest.current.variables(), trace);
+    if (outcome.ok) for (const form of formsAt({ routeKey, place })) form.saved();
+    return outcome;
+  }
+
+  return [save, looking || sending] as const;
+}

@@ -1,0 +1,73 @@
+import { isAlike } from './alike';
+import type { Spot } from './resting';
+import { getValForKey } from './string';
+
+/** What a form shows of its record, and what stands in it now. `labels` are those of its fields, by their names. */
+export type Versions = { before: object; now: object; labels?: ReadonlyMap<string, string> };
+
+/** An entry of the user's under which somebody else has put another value. */
+export type Clash = { name: string; label?: string; theirs: unknown };
+
+/** The names of the entries. Some fields stand together under one, as those about a person do. */
+const namesIn = ({ before, labels }: Versions) =>
+  Object.keys(before).flatMap((name) => {
+    const inner = [...(labels?.keys() ?? [])].filter((field) => field.startsWith(`${name}.`));
+    return inner.length ? inner : [name];
+  });
+
+/**
+ * One open form and its record. The form takes in a newer record wherever its user has entered nothing. Where he has, he is to
+ * read once what stands there by now: his save will undo it.
+ */
+export class OpenForm {
+  private readonly untold = new Map<string, unknown>();
+
+  constructor(
+    readonly spot: Spot,
+    private readonly read: () => Versions,
+    /** Takes what stands in the form for its record. */
+    private readonly settle: () => void,
+    /** The record as the user knows it, be it from before the phone has ended the app. */
+    private known?: object,
+  ) {}
+
+  /** The form has been drawn, perhaps with a newer record. */
+  look() {
+    const versions = this.read();
+    const [theirs, mine, known] = [versions.before, versions.now, this.known];
+    this.known = theirs;
+    if (!known || known === theirs) return;
+    for (const name of namesIn(versions)) {
+      const value = getValForKey(theirs, name);
+      if (isAlike(value, getValForKey(known, name))) continue;
+      if (isAlike(value, getValForKey(mine, name))) this.untold.delete(name);
+      else this.untold.set(name, value);
+    }
+  }
+
+  /** Each of them once. */
+  takeClashes(): Clash[] {
+    this.look();
+    const { labels } = this.read();
+    const clashes = Array.from(this.untold, ([name, theirs]) => ({ name, label: labels?.get(name), theirs }));
+    this.untold.clear();
+    return clashes;
+  }
+
+  /** What stands in the form is stored. */
+  saved() {
+    this.known = this.read().now;
+    this.settle();
+  }
+}
+
+const open = new Set<OpenForm>();
+
+export function showForm(form: OpenForm) {
+  open.add(form);
+  return () => void open.delete(form);
+}
+
+/** The forms that a save stands beside. */
+export const formsAt = ({ routeKey, place }: Spot) =>
+  [...open].filter(({ spot }) => spot.routeKey === routeKey && spot.place === place);
