@@ -8,7 +8,7 @@ import { FlashMessageManager } from '@/utils/flash';
 import '@/translations';
 
 import { useCorrection } from './useCorrection';
-import { useEntries } from './useNewest';
+import { useEntries } from './useEntries';
 
 type Contact = { FullName: string; Email: string };
 const UPDATE: TypedDocumentNode<{ UpdateContact: object }, { Input: Contact }> = gql`
@@ -40,12 +40,14 @@ function open(start: Contact, byThen: (stored: Contact) => Contact) {
   });
   const { result, rerender } = renderHook(
     ({ record }: { record: Contact }) => {
-      const [entries, setEntries] = useEntries(record, ({ FullName, Email }) => ({ FullName, Email }));
+      const [entries, setEntries, form] = useEntries(record, ({ FullName, Email }) => ({ FullName, Email }));
       const readAgain = async () => {
         stored = byThen(stored);
         act(() => rerender({ record: stored }));
       };
-      return { entries, setEntries, save: useCorrection(UPDATE, readAgain, () => ({ Input: entries }))[0] };
+      const variables = () => ({ Input: entries });
+      const [save] = useCorrection(UPDATE, { forms: [form], readAgain, variables });
+      return { entries, setEntries, save };
     },
     {
       initialProps: { record: start },

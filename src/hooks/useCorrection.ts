@@ -7,11 +7,11 @@ import { sessionGate } from '@/graphql/sessionGate';
 import type { Trace } from '@/graphql/trace';
 import { notSent } from '@/graphql/wishes';
 import { isOffline } from '@/platform/network';
-import { PlaceContext } from '@/platform/presentations';
 import { i18n } from '@/translations';
 import { isAlike } from '@/utils/alike';
-import { formsAt, type Clash } from '@/utils/clashes';
+import type { Clash, Clashes } from '@/utils/clashes';
 import { toDate, writeDay } from '@/utils/dates';
+import { beginTry } from '@/utils/flash';
 import { inTime } from '@/utils/inTime';
 import { CHANGED_MEANWHILE } from '@/utils/plainWords';
 import { noteSaving } from '@/utils/resting';
@@ -66,31 +66,34 @@ function useDraw(isOpen: { current: boolean }) {
     });
 }
 
-type Besides = {
+/** Whatever holds entries: the `control` of a form, or what `useEntries` answers in its place. */
+export type Corrected = { clashes: Clashes };
+
+export type Correction<Variables> = {
+  /** What the variables are made of. */
+  forms: readonly Corrected[];
+  /** Reads the record again. Without one there is none yet. */
+  readAgain: (() => Promise<unknown>) | undefined;
+  variables: () => Variables;
   /** What the save changes although no field shows it, such as a decision that it takes back. */
   besides?: Record<string, unknown>;
 };
 
 /**
- * The save of a form that changes a stored record:
- * `const [save, saving] = useCorrection(UPDATE_GIFT, gift.readAgain, () => ({ Input: … }))`.
+ * The save of a form that changes a stored record. A form sends its record whole, and would undo what somebody else has
+ * changed since it was read. So `save` reads the record again, the form follows wherever its user has entered nothing, and what
+ * stands in it then is sent. Where both have changed the same, nothing is sent: he is told what stands there, and his next tap
+ * has its way.
  *
- * A form sends its record whole, and would undo what somebody else has changed since it was read. So `save` reads the record
- * again, the form follows wherever its user has entered nothing, and what stands in it then is sent. Where both have changed
- * the same, nothing is sent: he is told what stands there, and his next tap has its way.
- *
- * Without `readAgain` there is no record yet. Whoever leaves the form meanwhile takes it for saved: it goes out as it stood.
+ * Whoever leaves the form meanwhile takes it for saved: it goes out as it stood.
  */
 export function useCorrection<Data, Variables extends OperationVariables>(
   mutation: TypedDocumentNode<Data, Variables>,
-  readAgain: (() => Promise<unknown>) | undefined,
-  variables: () => Variables,
-  { besides, ...options }: Options<Data, Variables> & Besides = {},
+  { forms, readAgain, variables, besides, ...options }: Correction<Variables> & Options<Data, Variables>,
 ) {
   const [send, sending] = useAnySave(mutation, options);
   const [looking, setLooking] = useState(false);
   const routeKey = use(NavigationRouteContext)?.key;
-  const place = use(PlaceContext);
   const isOpen = useShown();
   const draw = useDraw(isOpen);
   const latest = useRef({ variables, besides });
@@ -108,23 +111,24 @@ export function useCorrection<Data, Variables extends OperationVariables>(
     );
   }
 
+  /** What its user has to be told first. */
   async function look(read: () => Promise<unknown>) {
     await inTime(LONGEST_WAIT, read());
     // The library hands over what was read by a timer.
     await new Promise((resolve) => setTimeout(resolve));
+    await draw();
     // What follows from an entry that has followed, such as the district from a pincode, is drawn after it.
     await draw();
-    await draw();
     if (!isOpen.current) return '';
-    const clashes = formsAt({ routeKey, place }).flatMap((form) => form.takeClashes());
-    return written([...clashes, ...takeDecisions()]);
+    return written([...forms.flatMap(({ clashes }) => clashes.take()), ...takeDecisions()]);
   }
 
   async function save(trace?: Trace<never>) {
     if (readAgain && !(await isOffline())) {
+      beginTry();
       noteSaving();
       setLooking(true);
-      const noteFate = noteSending(latest.current.variables(), routeKey ? { key: routeKey } : undefined);
+      const noteFate = noteSending(variables(), routeKey ? { key: routeKey } : undefined);
       const what = await look(readAgain);
       setLooking(false);
       if (what) {
@@ -134,7 +138,7 @@ export function useCorrection<Data, Variables extends OperationVariables>(
       }
     }
     const outcome = await send(latest.current.variables(), trace);
-    if (outcome.ok) for (const form of formsAt({ routeKey, place })) form.saved();
+    if (outcome.ok) for (const { clashes } of forms) clashes.saved();
     return outcome;
   }
 

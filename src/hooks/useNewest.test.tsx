@@ -9,8 +9,9 @@ import { getQueryFromObj } from '@/graphql/builder';
 import { createCache } from '@/graphql/cache';
 import { Shelf } from '@/utils/unsent';
 
+import { useEntries, withNewer } from './useEntries';
 import { ShelfContext } from './useKept';
-import { useEntries, useNewest, withNewer } from './useNewest';
+import { useNewest } from './useNewest';
 
 const CONTACTS = getQueryFromObj('MyContacts', {
   Count: true,

@@ -1,12 +1,8 @@
 import { useApolloClient, useFragment, useQuery } from '@apollo/client/react';
 import { Kind, type DocumentNode, type SelectionSetNode } from 'graphql';
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 
 import { readQuietly } from '@/graphql/reload';
-import { equals } from '@/utils/string';
-
-import { useInSlot, useKeeping, useSlot } from './useKept';
-import { useOpenForm } from './useOpenForm';
 
 const isRecord = ({ selections }: SelectionSetNode) =>
   selections.some((part) => part.kind !== Kind.FIELD || part.name.value === 'Id');
@@ -68,36 +64,4 @@ export function useNewest<Stored extends object>(query: DocumentNode, record?: S
   useQuery(query, { variables, skip: !type || complete, context: { silent: true, inPlace: true } });
   const readAgain = () => readQuietly(client, { query, variables });
   return [complete ? (data as Stored) : record, type ? readAgain : undefined];
-}
-
-/**
- * What stands in a form once its record is a newer one: the user's own entries, and the newer ones for all else. A list is one
- * entry: nobody knows which of its lines is which once some were added or removed.
- */
-export function withNewer<Entries extends object>(now: Entries, before: Entries, newer: Entries): Entries {
-  const names = Object.keys(newer) as (keyof Entries)[];
-  const values = names.map((name) => [name, equals(now[name], before[name]) ? newer[name] : now[name]]);
-  return { ...now, ...(Object.fromEntries(values) as Entries) };
-}
-
-/**
- * The entries of a form that begin as a stored record has them. What the user has left alone follows a newer one, and he is
- * asked before a correction is lost.
- */
-export function useEntries<Stored, Entries extends object>(
-  record: Stored,
-  entriesOf: (record: Stored) => Entries,
-) {
-  const [{ shown, stored }, setStored] = useState(() => ({ shown: record, stored: entriesOf(record) }));
-  const slot = useSlot(stored);
-  const [entries, setEntries] = useInSlot(slot, stored);
-  if (shown !== record) {
-    const newer = entriesOf(record);
-    setStored({ shown: record, stored: newer });
-    setEntries(withNewer(entries, stored, newer));
-  }
-  const read = () => ({ before: stored, now: entries });
-  useKeeping(slot, read, { corrects: Boolean(record) });
-  useOpenForm(read, () => setStored({ shown: record, stored: entries }), slot.known);
-  return [entries, setEntries, stored] as const;
 }

@@ -1,9 +1,8 @@
 import { isAlike } from './alike';
-import type { Spot } from './resting';
 import { getValForKey } from './string';
 
 /** What a form shows of its record, and what stands in it now. `labels` are those of its fields, by their names. */
-export type Versions = { before: object; now: object; labels?: ReadonlyMap<string, string> };
+type Versions = { before: object; now: object; labels?: ReadonlyMap<string, string> };
 
 /** An entry of the user's under which somebody else has put another value. */
 export type Clash = { name: string; label?: string; theirs: unknown };
@@ -16,18 +15,17 @@ const namesIn = ({ before, labels }: Versions) =>
   });
 
 /**
- * One open form and its record. The form takes in a newer record wherever its user has entered nothing. Where he has, he is to
- * read once what stands there by now: his save will undo it.
+ * What stands in a form against its record. The form takes in a newer record wherever its user has entered nothing. Where he
+ * has, he is to read once what stands there by now: his save will undo it.
  */
-export class OpenForm {
+export class Clashes {
   private readonly untold = new Map<string, unknown>();
 
   constructor(
-    readonly spot: Spot,
     private readonly read: () => Versions,
     /** Takes what stands in the form for its record. */
     private readonly settle: () => void,
-    /** The record as the user knows it, be it from before the phone has ended the app. */
+    /** The record as the user knew it when the phone ended the app. */
     private known?: object,
   ) {}
 
@@ -46,7 +44,7 @@ export class OpenForm {
   }
 
   /** Each of them once. */
-  takeClashes(): Clash[] {
+  take(): Clash[] {
     this.look();
     const { labels } = this.read();
     const clashes = Array.from(this.untold, ([name, theirs]) => ({ name, label: labels?.get(name), theirs }));
@@ -60,14 +58,3 @@ export class OpenForm {
     this.settle();
   }
 }
-
-const open = new Set<OpenForm>();
-
-export function showForm(form: OpenForm) {
-  open.add(form);
-  return () => void open.delete(form);
-}
-
-/** The forms that a save stands beside. */
-export const formsAt = ({ routeKey, place }: Spot) =>
-  [...open].filter(({ spot }) => spot.routeKey === routeKey && spot.place === place);

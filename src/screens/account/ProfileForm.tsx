@@ -45,9 +45,13 @@ export function ProfileForm({ me, readAgain, onSaved, onBack }: Props) {
   // oxlint-disable-next-line react/exhaustive-effect-dependencies -- a newer record may bring another pincode
   useEffect(() => lookUp(getValues('Pincode')), [getValues, lookUp, me]);
 
-  const [update, saving] = useCorrection(UPDATEMYPROFILE, readAgain, () => ({
-    Input: inputOf(getValues(), place.values),
-  }));
+  const [update, saving] = useCorrection(UPDATEMYPROFILE, {
+    forms: [control],
+    readAgain,
+    variables: () => ({
+      Input: inputOf(getValues(), place.values),
+    }),
+  });
   const save = handleSubmit(async () => {
     if (!(await update()).ok) return;
     await onSaved();

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import type { FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
 
+import type { Clashes } from '@/utils/clashes';
+
 type Bound = { value: number; message: string };
 type Check = (value: unknown) => string | boolean;
 
@@ -49,6 +51,8 @@ export interface FormControl<V extends FieldValues> {
   readonly Binding: FieldBinding;
   /** What the fields in sight are called, by their names. */
   readonly labels: Map<string, string>;
+  /** For `useCorrection`. */
+  readonly clashes: Clashes;
   setValue<N extends FieldPath<V>>(name: N, value: FieldPathValue<V, N> | undefined): void;
   getValues<N extends FieldPath<V>>(name: N): FieldPathValue<V, N> | null | undefined;
 }

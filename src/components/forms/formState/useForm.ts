@@ -2,9 +2,9 @@ import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } fr
 import type { FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useKeeping, useSlot } from '@/hooks/useKept';
-import { useOpenForm } from '@/hooks/useOpenForm';
+import { useKeeping, useSlot, type Slot } from '@/hooks/useKept';
 import { onceRead } from '@/hooks/useUnread';
+import { Clashes } from '@/utils/clashes';
 import { equals } from '@/utils/string';
 
 import { Binding } from './Binding';
@@ -54,8 +54,12 @@ class Form<V extends FieldValues> implements FormControl<V> {
   private drawing = true;
   private draws = 0;
 
-  constructor(options: UseFormOptions<V>, restored?: Values) {
-    this.store = storeFor(options, restored);
+  readonly clashes: Clashes;
+
+  constructor(options: UseFormOptions<V>, { restored, known }: Slot<Values>) {
+    const store = storeFor(options, restored);
+    this.store = store;
+    this.clashes = new Clashes(() => ({ ...store.piece(), labels: this.labels }), store.settle, known);
   }
 
   /** The form as it stands. A screen that reads a part of it while drawing is drawn again when that part changes. */
@@ -162,9 +166,9 @@ class Form<V extends FieldValues> implements FormControl<V> {
 export function useForm<V extends FieldValues = Untyped>(options: UseFormOptions<V> = {}) {
   const { defaultValues, persistName } = options;
   const slot = useSlot(persistName ? undefined : defaultValues);
-  const [form] = useState(() => new Form<V>(options, slot.restored));
+  const [form] = useState(() => new Form<V>(options, slot));
   useKeeping(slot, form.store.piece, form.store);
-  useOpenForm(() => ({ ...form.store.piece(), labels: form.labels }), form.store.settle, slot.known);
+  useEffect(() => form.clashes.look());
   // A form that is kept on the phone, such as a list's filter, has nothing to lose.
   useHoldScreen(!persistName);
   form.startDrawing();

@@ -13,8 +13,8 @@ import {
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useKeeping, useSlot } from '@/hooks/useKept';
-import { useOpenForm } from '@/hooks/useOpenForm';
 import { onceRead } from '@/hooks/useUnread';
+import { Clashes } from '@/utils/clashes';
 import { equals } from '@/utils/string';
 
 import { getAt, setAt, type Values } from './paths';
@@ -94,12 +94,16 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
   /** Those that the fields have brought. */
   readonly defaults = new Map<string, unknown>();
   readonly labels = new Map<string, string>();
+  readonly clashes: Clashes;
 
   constructor(
     readonly form: UseFormReturn<V>,
     /** False for a form that shows no message before it is submitted. */
     readonly checksEarly: boolean,
-  ) {}
+    known?: object,
+  ) {
+    this.clashes = new Clashes(() => ({ ...this.piece(), labels: this.labels }), this.settle, known);
+  }
 
   setValue: FormControl<V>['setValue'] = (name, value) =>
     this.form.setValue(name, value as never, { shouldDirty: true, shouldValidate: true });
@@ -166,7 +170,7 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
     // Only so does the library know which fields are the user's.
     for (const [name, value] of Object.entries(slot.restored ?? {}))
       form.setValue(name as Path<V>, value as PathValue<V, Path<V>>, { shouldDirty: true });
-    return new PlatformControl<V>(form, (options?.mode ?? 'onSubmit') !== 'onSubmit');
+    return new PlatformControl<V>(form, (options?.mode ?? 'onSubmit') !== 'onSubmit', slot.known);
   });
   // A newer record fills in what the user has not touched.
   const standing = useRef(start);
@@ -178,7 +182,7 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
     void form.trigger(Object.keys(form.getErrors()) as Path<V>[]);
   });
   useKeeping(slot, control.piece, control);
-  useOpenForm(() => ({ ...control.piece(), labels: control.labels }), control.settle, slot.known);
+  useEffect(() => control.clashes.look());
   const handleSubmit: UseFormHandleSubmit<V> =
     (...actions) =>
     (event) =>

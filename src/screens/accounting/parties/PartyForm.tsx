@@ -136,7 +136,7 @@ function Form({ party, stored, readAgain }: FormProps) {
     const named = Object.entries({ ...deciders.chosen, Id: stored?.Id }).filter(([, value]) => value);
     return { Input: { ...partyInput(party, watch()), ...Object.fromEntries(named) } };
   };
-  const [update, updating] = useCorrection(party.update, readAgain, variables);
+  const [update, updating] = useCorrection(party.update, { forms: [control], readAgain, variables });
   const [insert, inserting] = useSave(party.insert);
   const saving = inserting || updating;
   const changed = useVerdict<Values>(

@@ -21,6 +21,7 @@ export default function AadhaarDetails({ route: { params } }: ScreenProps<'Aadha
     <PaperForm
       {...params}
       me={me}
+      form={control}
       readAgain={readAgain}
       paper={papers.aadhaar}
       isValid={formState.isValid}

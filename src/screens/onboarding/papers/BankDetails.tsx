@@ -49,6 +49,7 @@ export default function BankDetails({ route: { params } }: ScreenProps<'BankDeta
     <PaperForm
       {...params}
       me={me}
+      form={control}
       readAgain={readAgain}
       paper={papers.bank}
       isValid={formState.isValid && hasCode}

@@ -27,6 +27,7 @@ export default function EducationDetails({ route: { params } }: ScreenProps<'Edu
     <PaperForm
       {...params}
       me={me}
+      form={control}
       readAgain={readAgain}
       paper={papers.education}
       isValid={Boolean(Education)}

@@ -21,6 +21,7 @@ export default function PanDetails({ route: { params } }: ScreenProps<'PanDetail
     <PaperForm
       {...params}
       me={me}
+      form={control}
       readAgain={readAgain}
       paper={papers.pan}
       isValid={formState.isValid}

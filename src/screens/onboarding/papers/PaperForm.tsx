@@ -8,7 +8,7 @@ import { FileUploadField } from '@/components/forms/upload/FileUploadField';
 import { ErrComponent } from '@/components/ui/ErrComponent';
 import { Page } from '@/components/ui/Page';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { useCorrection } from '@/hooks/useCorrection';
+import { useCorrection, type Corrected } from '@/hooks/useCorrection';
 import { AboutRecord } from '@/hooks/useKept';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { useNav } from '@/hooks/useNav';
@@ -26,6 +26,7 @@ import { noticeOf, obstacleOf, type Paper } from './papers';
 
 type Props = PaperParams & {
   paper: Paper;
+  form: Corrected;
   readAgain?: () => Promise<unknown>;
   isValid: boolean;
   isChanged: boolean;
@@ -40,6 +41,7 @@ type Props = PaperParams & {
 export function PaperForm({
   paper,
   me,
+  form,
   readAgain,
   refetch,
   values,
@@ -57,12 +59,12 @@ export function PaperForm({
   const [picked, setPicked] = useState<Record<string, UploadFile>>({});
   const [notice, setNotice] = useState<unknown>(noticeOf(paper, kyc));
   const files = paper.sides.map(({ name }, at) => [`File${at + 1}`, picked[name] ?? null] as const);
-  const [send, sending] = useCorrection(
-    UPDATEMYKYC,
+  const [send, sending] = useCorrection(UPDATEMYKYC, {
+    forms: [form],
     readAgain,
-    () => ({ Kyc: values(), Field: paper.Field, ...Object.fromEntries(files) }),
-    { silent: true },
-  );
+    variables: () => ({ Kyc: values(), Field: paper.Field, ...Object.fromEntries(files) }),
+    silent: true,
+  });
 
   const isTyping = useKeyboardOpen();
   const makeRoom = useEffectEvent(() => page.current && onKeyboard?.(page.current));

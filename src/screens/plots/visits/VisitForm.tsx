@@ -12,8 +12,9 @@ import { outcomeOf, reasonOf } from '@/graphql/outcome';
 import { storedIn } from '@/graphql/trace';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useCorrection } from '@/hooks/useCorrection';
+import { useEntries } from '@/hooks/useEntries';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useEntries, useNewest } from '@/hooks/useNewest';
+import { useNewest } from '@/hooks/useNewest';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';
@@ -49,10 +50,14 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
   useHoldScreen();
   const projects = useRead(REAL_ESTATE_PROJS, {}, { fetchPolicy: 'cache-and-network' });
   const [newest, readAgain] = useNewest(SITE_VISITS, visit);
-  const [draft, setDraft, first] = useEntries(newest, (stored) => draftOf(stored, projects.rows));
+  const [draft, setDraft, form, first] = useEntries(newest, (stored) => draftOf(stored, projects.rows));
   const [open, setOpen] = useState<'project' | 'date' | 'time'>();
   const changeOf = ({ Id }: { Id: string }) => ({ Input: { Id, ...inputOf(draft) }, Filters: only(Id) });
-  const [update, updating] = useCorrection(UPDATE_SITE_VISIT, readAgain, () => changeOf(visit!));
+  const [update, updating] = useCorrection(UPDATE_SITE_VISIT, {
+    forms: [form],
+    readAgain,
+    variables: () => changeOf(visit!),
+  });
   const [insert, inserting] = useSave(INSERT_SITE_VISIT);
   // An alert too many does no harm, and nobody waits for it.
   const [sendAlert] = useSave(SEND_ALERT, { silent: true, repeat: 'by hand' });

@@ -14,9 +14,10 @@ import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { useCorrection } from '@/hooks/useCorrection';
+import { useEntries } from '@/hooks/useEntries';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { AboutRecord } from '@/hooks/useKept';
-import { useEntries, useNewest } from '@/hooks/useNewest';
+import { useNewest } from '@/hooks/useNewest';
 import { askFirst } from '@/hooks/useTyped';
 import { onceRead } from '@/hooks/useUnread';
 import { useTheme } from '@/theme';
@@ -78,14 +79,18 @@ function EditForm({ model, refetch, onClose }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [newest, readAgain] = useNewest(MYTASKS, model);
-  const [{ status, notes }, setEntries] = useEntries(newest, (stored) => {
+  const [{ status, notes }, setEntries, form] = useEntries(newest, (stored) => {
     // A list that has read the entries beside its rows knows more than the rows.
     const entry = stored.Task ? stored : model;
     return { status: storedStatusOf(entry), notes: entry.Task?.TaskNotes || entry.Notes || '' };
   });
-  const [update, saving] = useCorrection(UPDATEMYTASK, readAgain, () => {
-    const { Id: SchedId, UserId, StartDateTime: TaskStartTime } = model;
-    return { Input: { SchedId, TaskStatus: status, TaskNotes: notes, TaskStartTime, UserId } };
+  const [update, saving] = useCorrection(UPDATEMYTASK, {
+    forms: [form],
+    readAgain,
+    variables: () => {
+      const { Id: SchedId, UserId, StartDateTime: TaskStartTime } = model;
+      return { Input: { SchedId, TaskStatus: status, TaskNotes: notes, TaskStartTime, UserId } };
+    },
   });
   const choice = choices.find(({ value }) => value === status) ?? choices[0];
   useHoldScreen();

@@ -75,7 +75,11 @@ function PlanForm({ plan, readAgain, refetch, onClose, onDeleted }: FormProps) {
       Type: firstType,
     },
   });
-  const [save, saving] = usePlanSave(plan && readAgain, () => planInput(submitted(), plan?.Id));
+  const [save, saving] = usePlanSave({
+    forms: [control],
+    readAgain: plan && readAgain,
+    variables: () => ({ Input: planInput(submitted(), plan?.Id) }),
+  });
   useNoteDecision(!!plan && formState.isDirty && !saving, false);
   const [remove, removing] = useSave(DELETETASKSCHEDULE, {
     // The list of plans further back lets go of it too.

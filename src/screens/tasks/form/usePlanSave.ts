@@ -1,6 +1,6 @@
 import type { Filters } from '@/graphql/filters';
 import { changedBy, storedIn } from '@/graphql/trace';
-import { useCorrection } from '@/hooks/useCorrection';
+import { useCorrection, type Correction } from '@/hooks/useCorrection';
 import { useSave } from '@/hooks/useSave';
 import { i18n } from '@/translations';
 
@@ -12,14 +12,12 @@ type Plan = ReturnType<typeof planInput>;
 const newest: Filters = { Sort: [{ Field: 'CreatedAt', Order: 'desc' }], Pagination: { Skip: 0, Count: 10 } };
 
 /** Saves a new plan, or with `readAgain` a stored one, whose `Id` the input names. */
-export function usePlanSave(readAgain: (() => Promise<unknown>) | undefined, inputOf: () => Plan) {
-  const [change, changing] = useCorrection(INSERTMYTASKSCHEDULE, readAgain, () => ({ Input: inputOf() }), {
-    repeat: true,
-  });
+export function usePlanSave(plan: Correction<{ Input: Plan }>) {
+  const [change, changing] = useCorrection(INSERTMYTASKSCHEDULE, { ...plan, repeat: true });
   const [insert, inserting] = useSave(INSERTMYTASKSCHEDULE);
   const save = () => {
-    if (readAgain) return change();
-    const Input = inputOf();
+    if (plan.readAgain) return change();
+    const { Input } = plan.variables();
     const { Name, Type, Users } = Input;
     return insert(
       { Input },

@@ -3,8 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useCorrection } from '@/hooks/useCorrection';
+import { useEntries } from '@/hooks/useEntries';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
-import { useEntries, useNewest } from '@/hooks/useNewest';
+import { useNewest } from '@/hooks/useNewest';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
@@ -43,7 +44,7 @@ export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'
   const [raw, readAgain] = useNewest(CONTACT_FOLLOWUPS, followup.raw);
   const isTyping = useKeyboardOpen();
   const [limits] = useState(limitsOfPlanned);
-  const [{ status, feedback, notes, ...schedule }, setEntries, stored] = useEntries(raw, entriesOf);
+  const [{ status, feedback, notes, ...schedule }, setEntries, form, stored] = useEntries(raw, entriesOf);
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
 
   const { start, end } = schedule;
@@ -55,7 +56,12 @@ export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'
     ...(start && { StartDate: start.toISOString() }),
     ...(end && { EndDate: end.toISOString() }),
   };
-  const [update, saving] = useCorrection(UPDATE_FOLLOWUP, readAgain, () => ({ Input }), { silent: true });
+  const [update, saving] = useCorrection(UPDATE_FOLLOWUP, {
+    forms: [form],
+    readAgain,
+    variables: () => ({ Input }),
+    silent: true,
+  });
 
   const save = async () => {
     const fault = faultOf(schedule, stored);

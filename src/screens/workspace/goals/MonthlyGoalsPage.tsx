@@ -77,12 +77,13 @@ export default function MonthlyGoalsPage() {
     [setForm],
   );
 
-  const [save, saving] = useCorrection(
-    SUBMIT_MONTHLY_GOALS,
-    progress.readAgain,
-    () => ({ Input: { Month: set?.Month, Targets: targetsOf(metrics, typed) } }),
-    { repeat: true, update: keepTargets },
-  );
+  const [save, saving] = useCorrection(SUBMIT_MONTHLY_GOALS, {
+    forms: [],
+    readAgain: progress.readAgain,
+    variables: () => ({ Input: { Month: set?.Month, Targets: targetsOf(metrics, typed) } }),
+    repeat: true,
+    update: keepTargets,
+  });
   async function submit() {
     // A folded group has no box that could hold the button back.
     const unread = unreadTarget(metrics, typed);

@@ -6,7 +6,8 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Press } from '@/components/ui/Press';
 import { MYCONTACTS, PRODUCTTYPES, PROFESSIONTYPES } from '@/graphql/queries';
 import { useCorrection } from '@/hooks/useCorrection';
-import { useEntries, useNewest } from '@/hooks/useNewest';
+import { useEntries } from '@/hooks/useEntries';
+import { useNewest } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { contactTrace } from '@/screens/leads/shared/documents';
@@ -82,9 +83,14 @@ export default function AddProspectPage({ route }: PageProps<'AddProspect'>) {
   const [editContact, readAgain] = useNewest(MYCONTACTS, route.params.editContact);
   const { back } = useWorkspace();
   const [create, creating] = useSave(CREATE_CONTACT, { silent: true });
-  const [entries, setEntries] = useEntries(editContact, entriesOf);
+  const [entries, setEntries, form] = useEntries(editContact, entriesOf);
   const Input = inputOf(entries, editContact);
-  const [update, updating] = useCorrection(UPDATE_CONTACT, readAgain, () => ({ Input }), { silent: true });
+  const [update, updating] = useCorrection(UPDATE_CONTACT, {
+    forms: [form],
+    readAgain,
+    variables: () => ({ Input }),
+    silent: true,
+  });
   const change: Part['change'] = (changes) => setEntries((held) => ({ ...held, ...changes }));
   const { title, button, done, failed } = editContact ? words.edit : words.add;
   const saving = creating || updating;

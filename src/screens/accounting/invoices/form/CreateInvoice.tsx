@@ -13,13 +13,13 @@ import { Chips } from '@/components/ui/Chips';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useEntryStore, usePart, type EntryStore } from '@/hooks/useEntries';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { amountOf } from '@/utils/amounts';
 import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 
-import { useBeside, usePart, type Beside } from '../../shared/beside';
 import { BookDates } from '../../shared/BookDates';
 import { bankAccountSelect, companySelect, keepOnlyOf, ofCompany, recordSelect } from '../../shared/choices';
 import { Deciders, useDeciders } from '../../shared/Deciders';
@@ -50,7 +50,7 @@ export default function CreateInvoice() {
     defaultValues: { Notes: '', Terms: '' },
   });
   const deciders = useDeciders();
-  const beside = useBeside<Entered>({
+  const beside = useEntryStore<Entered>({
     GstType: 'cgst_sgst',
     FiscalYear: getFiscalYearStart(today),
     lines: [],
@@ -169,7 +169,7 @@ export default function CreateInvoice() {
   );
 }
 
-function Items({ beside, control }: { beside: Beside<Entered>; control: FormControl<Values> }) {
+function Items({ beside, control }: { beside: EntryStore<Entered>; control: FormControl<Values> }) {
   const { t } = useTranslation();
   const type = usePart(beside, ({ GstType }) => GstType);
   const lines = usePart(beside, (now) => now.lines);
@@ -197,7 +197,7 @@ function Items({ beside, control }: { beside: Beside<Entered>; control: FormCont
   );
 }
 
-type SummaryProps = { beside: Beside<Entered>; companyId?: string; customerId?: string };
+type SummaryProps = { beside: EntryStore<Entered>; companyId?: string; customerId?: string };
 
 function Summary({ beside, companyId, customerId }: SummaryProps) {
   const { t } = useTranslation();

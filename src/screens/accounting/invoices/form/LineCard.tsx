@@ -5,9 +5,9 @@ import { Text, View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import type { FormControl } from '@/components/forms/formState/types';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import type { EntryStore } from '@/hooks/useEntries';
 import { useTheme } from '@/theme';
 
-import type { Beside } from '../../shared/beside';
 import { HSNCODES } from '../../shared/documents';
 import { money } from '../../shared/figures';
 import { GstChips } from '../../shared/GstChips';
@@ -19,7 +19,7 @@ import { computeLine, fromHsn, type GstType, type Line } from './tax';
 
 type Props = {
   control: FormControl<Values>;
-  beside: Beside<Entered>;
+  beside: EntryStore<Entered>;
   line: Line;
   position: number;
   type: GstType;

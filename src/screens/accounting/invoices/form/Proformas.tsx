@@ -5,19 +5,19 @@ import { Text, View } from 'react-native';
 import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { Loaded } from '@/components/ui/Loaded';
 import { SmallButton } from '@/components/ui/SmallButton';
+import { usePart, type EntryStore } from '@/hooks/useEntries';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { joined } from '@/utils/string';
 
-import { usePart, type Beside } from '../../shared/beside';
 import { money, sumOf } from '../../shared/figures';
 import { Hint } from '../../shared/Hint';
 import { layout } from '../../shared/layout';
 import { PROFORMAS_FOR_ADVANCE } from '../documents';
 import type { Entered } from './input';
 
-type Props = { companyId?: string; customerId?: string; beside: Beside<Entered> };
+type Props = { companyId?: string; customerId?: string; beside: EntryStore<Entered> };
 
 /** Sums an advance from what one customer has paid on proformas. Another customer wants another `key`. */
 export function Proformas({ companyId, customerId, beside }: Props) {

@@ -11,6 +11,7 @@ import { ASelect } from '@/components/forms/selects/ASelect';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
 import type { Condition } from '@/graphql/filters';
+import { useEntryStore, usePart, type EntryStore } from '@/hooks/useEntries';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useNoteDecision } from '@/hooks/useTyped';
@@ -20,7 +21,6 @@ import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 import { equals } from '@/utils/string';
 
-import { useBeside, usePart, type Beside } from '../../shared/beside';
 import { BookDates } from '../../shared/BookDates';
 import { bankAccountSelect, companySelect, keepOnlyOf, ofCompany, recordSelect } from '../../shared/choices';
 import { Deciders, useDeciders } from '../../shared/Deciders';
@@ -66,14 +66,17 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
   const nav = useNav();
   const start = useMemo(() => startOf(stored), [stored]);
   const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: start.values });
-  const beside = useBeside(start.entered);
+  const beside = useEntryStore(start.entered);
   const isDirect = usePart(beside, (now) => now.isDirect);
   const year = usePart(beside, ({ FiscalYear }) => FiscalYear);
   // A change keeps the payout's reviewer and approver.
   const deciders = useDeciders({ skip: !!stored, without: 'admin' });
-  const { save, saving } = usePayoutSave({ payout: stored, readAgain }, () =>
-    payoutInput(watch(), beside.now),
-  );
+  const { save, saving } = usePayoutSave({
+    forms: [control, beside],
+    inputOf: () => payoutInput(watch(), beside.now),
+    payout: stored,
+    readAgain,
+  });
   const company = watch('Company');
   const differs = () => {
     const values = control.store.record.fieldVals as Values;
@@ -213,7 +216,7 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
   );
 }
 
-function Lines({ beside }: { beside: Beside<Entered> }) {
+function Lines({ beside }: { beside: EntryStore<Entered> }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const lines = usePart(beside, (now) => now.lines);
@@ -237,7 +240,10 @@ function Lines({ beside }: { beside: Beside<Entered> }) {
   );
 }
 
-function Summary({ beside, ...parties }: { beside: Beside<Entered> } & Pick<Values, 'Company' | 'Vendor'>) {
+function Summary({
+  beside,
+  ...parties
+}: { beside: EntryStore<Entered> } & Pick<Values, 'Company' | 'Vendor'>) {
   const { t } = useTranslation();
   const entered = usePart(beside, (now) => now);
   const input = payoutInput(parties, entered);

@@ -3,9 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import type { EntryStore } from '@/hooks/useEntries';
 import { useTheme } from '@/theme';
 
-import type { Beside } from '../../shared/beside';
 import { GstChips } from '../../shared/GstChips';
 import { layout } from '../../shared/layout';
 import { LineFrame } from '../../shared/LineFrame';
@@ -14,7 +14,7 @@ import type { Entered } from './input';
 import { amountOfLine, type Line } from './totals';
 
 type Props = {
-  beside: Beside<Entered>;
+  beside: EntryStore<Entered>;
   line: Line;
   position: number;
   /** One line stays. */

@@ -1,5 +1,5 @@
 import { changedBy, storedIn } from '@/graphql/trace';
-import { useCorrection } from '@/hooks/useCorrection';
+import { useCorrection, type Corrected } from '@/hooks/useCorrection';
 import { useSave } from '@/hooks/useSave';
 import { i18n } from '@/translations';
 import { ME } from '@/utils/me';
@@ -33,20 +33,23 @@ function traceOf(input: PayoutInput, name: string) {
   };
 }
 
-type Stored = {
+type Given = {
+  forms: readonly Corrected[];
+  inputOf: () => PayoutInput;
+  /** The stored payout that is changed. */
   payout?: Payout;
   readAgain: () => Promise<unknown>;
 };
 
 /** `save` answers whether the payout is stored; if not, the user has been told. */
-export function usePayoutSave({ payout, readAgain }: Stored, inputOf: () => PayoutInput) {
-  const [update, updating] = useCorrection(
-    UPDATEPAYOUT,
-    payout && readAgain,
-    () => ({ Input: { ...inputOf(), Id: payout?.Id } }),
+export function usePayoutSave({ forms, inputOf, payout, readAgain }: Given) {
+  const [update, updating] = useCorrection(UPDATEPAYOUT, {
+    forms,
+    readAgain: payout && readAgain,
+    variables: () => ({ Input: { ...inputOf(), Id: payout?.Id } }),
     // A change puts it up for approval again, whatever was decided meanwhile.
-    { besides: { Status: payout?.ApprovalStatus === false ? '' : payout?.Status } },
-  );
+    besides: { Status: payout?.ApprovalStatus === false ? '' : payout?.Status },
+  });
   const [insert, inserting] = useSave(INSERTPAYOUT);
 
   const save = async (deciders: object, name: string) => {

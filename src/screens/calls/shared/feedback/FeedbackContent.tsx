@@ -81,7 +81,10 @@ export function FeedbackContent({
   const Status = values.Status?.value;
   const entries = { Status, StatusReason: values.StatusReason?.value, Notes: values.Notes, callbackAt };
   const input = inputOf(ruzuraro, entries, !!reasons);
-  const [save, submitting] = useCorrection(mutation, readAgain, () => ({ Input: input ?? {} }), {
+  const [save, submitting] = useCorrection(mutation, {
+    forms: [control],
+    readAgain,
+    variables: () => ({ Input: input ?? {} }),
     update: (cache, _answer, { variables }) => keep?.(cache, variables?.Input ?? {}),
   });
 

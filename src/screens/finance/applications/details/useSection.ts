@@ -34,9 +34,13 @@ export function useSection(
   const form = usePlatformForm<Texts>({ mode: 'all', defaultValues: start });
   const { mutation, Id, readAgain, onSaved } = application;
   const section = () => sectionOf(form.getValues());
-  const [save, busy] = useCorrection(mutation ?? UPDATEMYLOANCUST, readAgain, () => ({
-    Input: { CustDetails: name === 'CustDetails' ? section() : { [name]: section() }, Id },
-  }));
+  const [save, busy] = useCorrection(mutation ?? UPDATEMYLOANCUST, {
+    forms: [form.control],
+    readAgain,
+    variables: () => ({
+      Input: { CustDetails: name === 'CustDetails' ? section() : { [name]: section() }, Id },
+    }),
+  });
   const onClick = form.handleSubmit(async () => {
     if (mutation) {
       if (!(await save()).ok) return;

@@ -6,8 +6,9 @@ import { Chips } from '@/components/ui/Chips';
 import { Modal } from '@/components/ui/Modal';
 import { WideButton } from '@/components/ui/WideButton';
 import { useCorrection } from '@/hooks/useCorrection';
+import { useEntries } from '@/hooks/useEntries';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useEntries, useNewest } from '@/hooks/useNewest';
+import { useNewest } from '@/hooks/useNewest';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { amountOf } from '@/utils/amounts';
@@ -46,11 +47,15 @@ function Form({ lumora, onClose, onSaved }: Props) {
   const worded = useWorded();
   const { Fonts } = useTheme();
   const [newest, readAgain] = useNewest(MY_LUMORAS, lumora);
-  const [{ title, target, Status }, setEntries] = useEntries(newest, entriesOf);
+  const [{ title, target, Status }, setEntries, form] = useEntries(newest, entriesOf);
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
-  const [save, saving] = useCorrection(UPDATE_LUMORA, readAgain, () => ({
-    Input: { Id: lumora.Id, Title: title.trim(), TargetAmount: amountOf(target), Status },
-  }));
+  const [save, saving] = useCorrection(UPDATE_LUMORA, {
+    forms: [form],
+    readAgain,
+    variables: () => ({
+      Input: { Id: lumora.Id, Title: title.trim(), TargetAmount: amountOf(target), Status },
+    }),
+  });
   useHoldScreen();
 
   const submit = async () => {

@@ -53,9 +53,13 @@ export function Ckyc({ next, SubType: { health, refetch, readAgain } }: Proposal
     wishesCombined: undefined,
   }));
   const [picked, setPicked] = useState<Partial<Record<KycKind, UploadFile>>>({});
-  const [updateLead, updatingLead] = useCorrection(UPDATEMYLEAD, readAgain, () => ({
-    Input: { Id, Contact: { ...getValues(), Id: contact?.Id } },
-  }));
+  const [updateLead, updatingLead] = useCorrection(UPDATEMYLEAD, {
+    forms: [control],
+    readAgain,
+    variables: () => ({
+      Input: { Id, Contact: { ...getValues(), Id: contact?.Id } },
+    }),
+  });
   const [updateHealth, updatingHealth] = useSave(UPDATEMYHEALTH, { ownWord: true });
   const [upload, uploading] = useSave(UPLOADHEALTHDOC);
 

@@ -13,7 +13,7 @@ import { FootButton } from '@/components/ui/WideButton';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useCorrection } from '@/hooks/useCorrection';
-import { useEntries } from '@/hooks/useNewest';
+import { useEntries } from '@/hooks/useEntries';
 import { isKnown, together, useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -65,18 +65,19 @@ function Questions({ next, SubType, questions, saved, readAgain }: QuestionsProp
   const { health, Insurer, Product } = SubType;
   const { Id } = health;
   const client = useApolloClient();
-  const [declaration, declare] = useEntries(saved, declarationOf);
+  const [declaration, declare, form] = useEntries(saved, declarationOf);
   const [pressed, setPressed] = useState(false);
   const shown = shownOf(questions, insuredOf(health), declaration);
-  const [insert, inserting] = useCorrection(
-    INSERTSTARHEALTHANSWERS,
+  const [insert, inserting] = useCorrection(INSERTSTARHEALTHANSWERS, {
+    forms: [form],
     readAgain,
-    () => {
+    variables: () => {
       const Answers = answersOf(shown, declaration, Id);
       return { Input: { Answers, Id, Insurer, Product, Members: health.Members?.map(withoutTypeName) } };
     },
-    { silent: true, repeat: true },
-  );
+    silent: true,
+    repeat: true,
+  });
 
   const submit = async () => {
     setPressed(true);

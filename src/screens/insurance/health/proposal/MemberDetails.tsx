@@ -58,16 +58,16 @@ export function MemberDetails({
   });
   useEffect(() => follow(), []);
 
-  const [update, updating] = useCorrection(
-    UPDATEMYHEALTH,
+  const [update, updating] = useCorrection(UPDATEMYHEALTH, {
+    forms: [control],
     readAgain,
-    () => {
+    variables: () => {
       const Members = members.map((member) => memberToSend(member, getValues()[member.Id]));
       const changes = { Members, Id: health.Id, ...nomineeToSend(health, members, Members) };
       return { Input: changes, Flag: 'ValidateBMI', Insurer };
     },
-    { silent: true },
-  );
+    silent: true,
+  });
   const [open, setOpen] = useState(members[0]?.Id);
   const [isRefused, setIsRefused] = useState(false);
   // The cards are drawn again when a member becomes complete, not at every key.

@@ -79,11 +79,16 @@ export function NomineeDetails({ SubType: { health, readAgain, Insurer, Product 
     clearErrors();
   };
 
-  const [update, updating] = useCorrection(UPDATEMYHEALTH, readAgain, () => {
-    const form = getValues();
-    const loaded = candidates.find(({ Relation }) => Relation === form.NomRelation)?.Dob ?? health.NomineeDob;
-    const NomineeDob = form.NomineeDob && birthdayToSend(form.NomineeDob, loaded);
-    return { Input: { ...form, Id: health.Id, NomineeDob } };
+  const [update, updating] = useCorrection(UPDATEMYHEALTH, {
+    forms: [control],
+    readAgain,
+    variables: () => {
+      const form = getValues();
+      const loaded =
+        candidates.find(({ Relation }) => Relation === form.NomRelation)?.Dob ?? health.NomineeDob;
+      const NomineeDob = form.NomineeDob && birthdayToSend(form.NomineeDob, loaded);
+      return { Input: { ...form, Id: health.Id, NomineeDob } };
+    },
   });
   const submit = handleSubmit(async () => {
     if (!(await update()).ok) return;

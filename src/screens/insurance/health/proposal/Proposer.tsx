@@ -51,12 +51,16 @@ export function Proposer({ next, saveState, SubType: { health, refetch, readAgai
       : typed;
 
   const birthday = () => birthdayToSend(getValues('DoB'), contact?.DoB);
-  const [update] = useCorrection(UPDATEMYLEAD, readAgain, () => ({
-    Input: {
-      Id: health.Id,
-      Contact: { ...getValues(), ...place.values, DoB: birthday(), Id: contact?.Id },
-    },
-  }));
+  const [update] = useCorrection(UPDATEMYLEAD, {
+    forms: [control],
+    readAgain,
+    variables: () => ({
+      Input: {
+        Id: health.Id,
+        Contact: { ...getValues(), ...place.values, DoB: birthday(), Id: contact?.Id },
+      },
+    }),
+  });
   const submit = handleSubmit(async () => {
     if (!(await update()).ok) return;
     const form = getValues();

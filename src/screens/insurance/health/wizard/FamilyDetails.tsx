@@ -34,10 +34,14 @@ export function FamilyDetails(step: HealthStepProps) {
   const { people } = selection;
   const [isAsked, setAsked] = useState(false);
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { step });
-  const [update, updating] = useCorrection(UPDATEMYHEALTH, readAgain, () => ({
-    Input: { Id: stored?.Id, Members: people },
-    Flag: 'DeleteAnswers',
-  }));
+  const [update, updating] = useCorrection(UPDATEMYHEALTH, {
+    forms: [],
+    readAgain,
+    variables: () => ({
+      Input: { Id: stored?.Id, Members: people },
+      Flag: 'DeleteAnswers',
+    }),
+  });
 
   const insured = people.filter(({ Insure }) => Insure);
   const complaintAbout = ({ Dob }: HealthMember) => complaintOf(DoB(t), toDate(Dob));

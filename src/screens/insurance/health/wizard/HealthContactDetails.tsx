@@ -36,13 +36,17 @@ export function HealthContactDetails(step: HealthStepProps) {
   }));
   const place = usePincode(first.Pincode);
   const { insert: correct, busy } = useInsertLead(INSERTMYLEAD, { step });
-  const [update, updating] = useCorrection(UPDATEMYHEALTH, readAgain, () => {
-    const { ParentsPincode, ...reached } = getValues();
-    const parents = isParentsSelected ? { ParentsPincode } : undefined;
-    const Members = people.map((member) =>
-      member.Relation === 'You' ? { ...member, Name: Contact?.FullName || member.Name } : member,
-    );
-    return { Input: { Id, ...reached, ...parents, Members } };
+  const [update, updating] = useCorrection(UPDATEMYHEALTH, {
+    forms: [control],
+    readAgain,
+    variables: () => {
+      const { ParentsPincode, ...reached } = getValues();
+      const parents = isParentsSelected ? { ParentsPincode } : undefined;
+      const Members = people.map((member) =>
+        member.Relation === 'You' ? { ...member, Name: Contact?.FullName || member.Name } : member,
+      );
+      return { Input: { Id, ...reached, ...parents, Members } };
+    },
   });
   const end = useEnding();
   const shown = useShown();

@@ -9,8 +9,8 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Card } from '@/components/ui/Card';
 import { Dialog } from '@/components/ui/Dialog';
 import { FootButton, WideButton } from '@/components/ui/WideButton';
+import { useEntries } from '@/hooks/useEntries';
 import { useKept } from '@/hooks/useKept';
-import { useEntries } from '@/hooks/useNewest';
 import { useTheme } from '@/theme';
 import { writeNumber } from '@/utils/amounts';
 

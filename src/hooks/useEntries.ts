@@ -1,0 +1,93 @@
+import { useCallback, useEffect, useState, useSyncExternalStore, type SetStateAction } from 'react';
+
+import { Clashes } from '@/utils/clashes';
+import { equals } from '@/utils/string';
+
+import { useKeeping, useSlot } from './useKept';
+
+/**
+ * What stands in a form once its record is a newer one: the user's own entries, and the newer ones for all else. A list is one
+ * entry: nobody knows which of its lines is which once some were added or removed.
+ */
+export function withNewer<Entries extends object>(now: Entries, before: Entries, newer: Entries): Entries {
+  const names = Object.keys(newer) as (keyof Entries)[];
+  const values = names.map((name) => [name, equals(now[name], before[name]) ? newer[name] : now[name]]);
+  return { ...now, ...(Object.fromEntries(values) as Entries) };
+}
+
+/** What stands in a form, or beside its fields, such as its lines. */
+export class EntryStore<Entries extends object> {
+  private readonly listeners = new Set<() => void>();
+  /** For `useCorrection`. */
+  readonly clashes: Clashes;
+
+  constructor(
+    /** As the record has it. */
+    public before: Entries,
+    public now = before,
+    known?: object,
+  ) {
+    this.clashes = new Clashes(this.piece, () => this.set(this.now, this.now), known);
+  }
+
+  piece = () => ({ before: this.before, now: this.now });
+
+  private set(now: Entries, before: Entries) {
+    this.now = now;
+    this.before = before;
+    for (const listener of this.listeners) listener();
+  }
+
+  enter = (now: Entries) => this.set(now, this.before);
+  change = (changes: Partial<Entries>) => this.enter({ ...this.now, ...changes });
+
+  follow(newer: Entries) {
+    if (!equals(newer, this.before)) this.set(withNewer(this.now, this.before, newer), newer);
+  }
+
+  subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  };
+}
+
+/**
+ * Entries of which a key does not draw the whole form again: what shows a part of them takes it through `usePart`. They follow
+ * a newer record, and come back when the phone has ended the app. With `corrects`, a change of them is a change of a stored
+ * record, and not given up without a question.
+ */
+export function useEntryStore<Entries extends object>(start: Entries, corrects = false) {
+  const slot = useSlot(start);
+  const [store] = useState(() => new EntryStore(start, slot.restored, slot.known));
+  useEffect(() => {
+    store.follow(start);
+    store.clashes.look();
+  });
+  useKeeping(slot, store.piece, { subscribe: store.subscribe, corrects });
+  return store;
+}
+
+export const usePart = <Entries extends object, Part>(
+  store: EntryStore<Entries>,
+  part: (now: Entries) => Part,
+): Part => useSyncExternalStore(store.subscribe, () => part(store.now));
+
+/**
+ * The entries of a form that begin as a stored record has them: `const [entries, setEntries, form, stored] = useEntries(…)`,
+ * with `form` for `useCorrection`. What the user has left alone follows a newer record.
+ */
+export function useEntries<Stored, Entries extends object>(
+  record: Stored,
+  entriesOf: (record: Stored) => Entries,
+) {
+  const [start, setStart] = useState(() => ({ record, entries: entriesOf(record) }));
+  if (start.record !== record) setStart({ record, entries: entriesOf(record) });
+  const form = useEntryStore(start.entries, Boolean(record));
+  const entries = usePart(form, (now) => now);
+  const stored = useSyncExternalStore(form.subscribe, () => form.before);
+  const setEntries = useCallback(
+    (next: SetStateAction<Entries>) => form.enter(typeof next === 'function' ? next(form.now) : next),
+    [form],
+  );
+  return [entries, setEntries, form, stored] as const;
+}
