@@ -27,6 +27,15 @@ async function reach(page: Page, row: Locator) {
   await row.click();
 }
 
+/** Agrees to call back on the 15th of the next month. */
+async function callBackAt(page: Page, time: string) {
+  await button(page, 'Followup At, Set Time').click();
+  await button(page, 'Next month').click();
+  await button(page, /^15 \w+ \d{4}/).click();
+  await page.locator('input[type=time]').fill(time);
+  await button(page, 'Done').click();
+}
+
 test('a telecaller dials a lead, sends a template, agrees on a time and sees the counts move', async () => {
   const page = await openTool('tc', 'Lead Calls');
   const fresh = button(page, /^New, \d/);
@@ -65,11 +74,7 @@ test('a telecaller dials a lead, sends a template, agrees on a time and sees the
   await page.getByRole('option', { name: 'Followup' }).click();
   await page.getByRole('textbox', { name: 'Notes' }).fill('After the festival');
   assert.ok(await button(page, 'Submit').isDisabled());
-  await button(page, 'Followup At, Set Time').click();
-  await button(page, 'Next month').click();
-  await button(page, /^15 \w+ \d{4}/).click();
-  await page.locator('input[type=time]').fill('16:30');
-  await button(page, 'Done').click();
+  await callBackAt(page, '16:30');
 
   // A failure keeps the form, and only then is there a way out.
   await page.getByRole('dialog').waitFor({ state: 'detached' });
@@ -92,6 +97,41 @@ test('a telecaller dials a lead, sends a template, agrees on a time and sees the
   assert.deepEqual([call?.Status, call?.Notes, others], ['Followup', 'After the festival', []]);
   assert.match(call?.CallbackAt ?? '', /-15T11:00:00\.000Z$/);
   assert.ok(call?.Duration);
+});
+
+test('a telecaller finds the agreed time among his follow-ups, and the partner his note in the history', async () => {
+  const page = await openTool('tc', 'Lead Calls');
+  await reach(page, button(page, /^RNR, \d/));
+  await button(page, /^Call /)
+    .first()
+    .click();
+  await button(page, 'End call').click();
+  await choose(page, 'Status', 'Followup');
+  await page.getByRole('textbox', { name: 'Notes' }).fill('Ask for his brother');
+  await callBackAt(page, '09:15');
+  await button(page, 'Submit').click();
+  await button(page, /^Call /)
+    .first()
+    .waitFor();
+  const lead = db.get('Lead', db.find('LeadCall', { Notes: 'Ask for his brother' })?.LeadId)!;
+  const name = db.get('Contact', lead.ContactId)!.FullName!;
+
+  await back(page);
+  await back(page);
+  await button(page, /^FollowUps/).click();
+  await reach(page, button(page, new RegExp(`^${name}, Status: Open, Call \\| \\w+ 15th, 9:15 am`)));
+  await choose(page, 'Status', 'Completed');
+  await text(page, 'Changes saved successfully!!').waitFor();
+  await back(page);
+  await button(page, new RegExp(`^${name}, Status: Completed, Call \\| \\w+ 15th, 9:15 am`)).waitFor();
+
+  const partner = await world.openPhone({ as: db.get('User', lead.ReferrerId)!.Mobile!, size: 'small' });
+  await text(partner, 'My Leads').click();
+  await reach(partner, button(partner, new RegExp(`^${name}, .*Followup`)));
+  await button(partner, 'History').click();
+  await text(partner, 'BALA (TC)').first().waitFor();
+  await text(partner, 'Ask for his brother').waitFor();
+  await text(partner, /^15 \w+ \d{4}, 09:15 am$/).waitFor();
 });
 
 test('a feedback without an answer comes back until its caller knows that it went through', async () => {

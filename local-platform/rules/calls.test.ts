@@ -76,3 +76,36 @@ test('a call to a lead is a record of its own and moves the lead', async () => {
   await send('tc', 'InsertMyLeadCall', { Id, Status: 'Busy' });
   expect(db().where('LeadHistory', { LeadId: Id })).toHaveLength(entries + 2);
 });
+
+test('what was said stands in the history, and the time to call back once among the follow-ups', async () => {
+  const planned = (LeadId: string) => db().where('Followup', { LeadId, OwnerId: idOf('tc') });
+  const { Id } = db()
+    .where('Lead', { TcallerId: idOf('tc'), ReferrerId: idOf('partner') })
+    .find((lead) => lead.Status !== 'Followup' && !planned(lead.Id).length)!;
+  const history = (key: string) =>
+    ask(
+      key,
+      'query ($Filters: Filters) { MyLeadHistorys(Filters: $Filters) { LeadHistorys { Value User { UserName } } } }',
+      { Filters: { Conditions: [`LeadId,=,${Id}`], Sort: [{ Field: 'CreatedAt', Order: 'desc' }] } },
+    );
+  const StartDate = momentOf(addDays(today(), 3), 16.5);
+  const said = { Status: 'Followup', Notes: 'After the festival', CallbackAt: StartDate, Duration: 42 };
+  const record = (CallbackAt: string) => send('tc', 'InsertMyLeadCall', { ...said, Id, CallbackAt });
+
+  expect(await record('soon')).toMatch('ERR_INVALID_VALUE');
+  await record(StartDate);
+  expect(await history('partner')).toMatchObject({
+    LeadHistorys: { 0: { Value: said, User: { UserName: 'bala' } } },
+  });
+  expect(await history('newpartner')).toEqual({ LeadHistorys: [] });
+
+  await record(StartDate);
+  expect(planned(Id)).toMatchObject([{ Type: 'Call', Status: 'Open', StartDate, Notes: said.Notes }]);
+  await send('tc', 'UpdateMyFollowup', { Id: planned(Id)[0]?.Id, Status: 'Completed' });
+  const later = momentOf(addDays(today(), 5), 11);
+  await record(later);
+  expect(planned(Id)).toMatchObject([
+    { Status: 'Completed', StartDate },
+    { Status: 'Open', StartDate: later },
+  ]);
+});

@@ -1,7 +1,15 @@
+import { minuteMs, timeOf } from '../engine/clock';
+import type { Draft } from '../engine/records';
 import { refuse } from '../engine/refusal';
-import type { Api } from '../engine/rules';
+import type { Api, Call } from '../engine/rules';
 import { asInput, asList, asText } from '../engine/values';
 import { historyOf } from './leads.history';
+
+/** A moment as records keep it. */
+function momentIn(text: unknown): string {
+  const time = timeOf(text) ?? refuse('ERR_INVALID_VALUE', 'Please choose a day and a time');
+  return new Date(time).toISOString();
+}
 
 /** Campaign calls, and the calls that are made to the customers of leads. */
 export default function calls(api: Api) {
@@ -58,6 +66,14 @@ export default function calls(api: Api) {
 
   record('LeadCall', { owners: ['Lead.OwnerId', 'Lead.ReferrerId', 'Lead.TcallerId'], edit: () => false });
 
+  /** The agreed time stands among the caller's follow-ups, once however often the same feedback comes. */
+  function planCallback({ LeadId, CallbackAt, Notes }: Draft<'LeadCall'>, call: Call) {
+    if (!CallbackAt) return;
+    const EndDate = new Date(Date.parse(CallbackAt) + 30 * minuteMs).toISOString();
+    const plan = { LeadId, OwnerId: call.me.Id, Type: 'Call', StartDate: CallbackAt };
+    save('Followup', { ...plan, Id: db.find('Followup', plan)?.Id, EndDate, Notes, Status: 'Open' }, call);
+  }
+
   mutation('InsertMyLeadCall', ({ Input: given }, call) => {
     const input = asInput(given);
     const before = db.get('Lead', input.Id);
@@ -67,15 +83,21 @@ export default function calls(api: Api) {
     const outcome = { Status, StatusReason: asText(input.StatusReason) || null };
     const stays = before.Status === Status;
     // The lead's own rules check the right and the status, and write down what changed.
-    const lead = save('Lead', { Id: before.Id, ...outcome }, call);
-    if (stays) write(lead.Id, 'Update', { Status }, call);
-    return db.insert('LeadCall', {
+    const { Id: LeadId } = save('Lead', { Id: before.Id, ...outcome }, call);
+    const feedback = {
       ...outcome,
-      LeadId: lead.Id,
-      TcallerId: call.me.Id,
       Notes: asText(input.Notes) || null,
-      CallbackAt: asText(input.CallbackAt) || null,
+      CallbackAt: input.CallbackAt ? momentIn(input.CallbackAt) : null,
       Duration: typeof input.Duration === 'number' ? Math.round(input.Duration) : null,
-    });
+    };
+    // A call is one entry of the history: what was said joins what it has changed.
+    const told = Object.fromEntries(Object.entries(feedback).filter(([, value]) => value !== null));
+    const entry = stays ? undefined : db.where('LeadHistory', { LeadId }).at(-1);
+    if (entry) db.update('LeadHistory', entry.Id, { Value: { ...asInput(entry.Value), ...told } });
+    else write(LeadId, 'Update', told, call);
+
+    const made = db.insert('LeadCall', { ...feedback, LeadId, TcallerId: call.me.Id });
+    planCallback(made, call);
+    return made;
   });
 }

@@ -50,7 +50,14 @@ export default function leads(api: Api) {
     // Whoever is to carry out a follow-up must know what it is about.
     readers: ['Followups.OwnerId'],
     readOnly: ['RefNo', 'ParentId', 'HasViewed', 'Count', 'Tok', 'StatusTatExp'],
-    parts: ['Finance.LeadId', 'Insurance.LeadId', 'LeadPlot.LeadId', 'LeadHistory.LeadId', 'Followup.LeadId'],
+    parts: [
+      'Finance.LeadId',
+      'Insurance.LeadId',
+      'LeadPlot.LeadId',
+      'LeadHistory.LeadId',
+      'LeadCall.LeadId',
+      'Followup.LeadId',
+    ],
     check(values, call, old) {
       if (old && values.ContactId && values.ContactId !== old.ContactId) refuse('ERR_PERMISSION');
       for (const column of people) {

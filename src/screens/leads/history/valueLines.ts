@@ -1,13 +1,15 @@
 import { getMomentDate } from '@/utils/dates';
+
 export type ValueLine = { key: string; text: string; indent: number; isRecord: boolean };
 
 const STEP = 20;
 const isNested = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
 /** A value as people read it: texts without quotation marks, the server's moments as days. */
-function written(value: unknown): string {
+function written(key: string, value: unknown): string {
   if (typeof value !== 'string') return isNested(value) ? '' : (JSON.stringify(value ?? undefined) ?? '');
-  return /^\d{4}-\d\d-\d\dT\d\d:/.test(value) ? (getMomentDate(value, 'DD MMM YYYY') ?? '') : value;
+  if (!/^\d{4}-\d\d-\d\dT\d\d:/.test(value)) return value;
+  return getMomentDate(value, key === 'CallbackAt' ? 'DD MMM YYYY, hh:mm a' : 'DD MMM YYYY') ?? '';
 }
 
 /** A field's name in words: "ProductType" is "Product Type". */
@@ -23,7 +25,7 @@ export function valueLines(value: unknown, depth = 0): ValueLine[] {
   return Object.entries(value).flatMap(([key, inner]) => [
     {
       key,
-      text: written(inner),
+      text: written(key, inner),
       isRecord: isNested(inner),
       indent: Math.max(depth - 1, 0) * STEP,
     },
