@@ -8,6 +8,7 @@ import { outcomeOf, type Outcome } from '@/graphql/outcome';
 import type { Trace } from '@/graphql/trace';
 import type { Form, Manners, RequestWishes } from '@/graphql/wishes';
 import { PlaceContext } from '@/platform/presentations';
+import { isOnItsWay } from '@/utils/resting';
 import { equals } from '@/utils/string';
 import { noteSaveOn } from '@/utils/successes';
 import { areEntriesKept } from '@/utils/unsent';
@@ -72,7 +73,7 @@ export function useSave<Data, Variables extends OperationVariables>(
       const context = { form, ...manners, ...(trace && { trace }) };
       const request = { fetchPolicy, update, mutation, variables, context };
       setRunning((count) => count + 1);
-      const noteEnd = noteSaveOn(routeKey);
+      const noteEnd = noteSaveOn(routeKey, () => isOnItsWay(routeKey));
       const sent = client.mutate(request as ApolloClient.MutateOptions<Data, Variables>);
       const outcome = outcomeOf(sent as Promise<{ data?: Data }>).then((ended) => {
         if (newest.current?.asked === asked) newest.current = undefined;
