@@ -17,7 +17,10 @@ function tellWaiting() {
   forgetSuccess();
 }
 
-/** A save begins on a screen. The function that is given back is told whether it has succeeded. */
+/**
+ * A save begins on a screen. `isAwaited` tells whether a tap there is still at work on it: nobody waits for what a screen
+ * sends by itself. The function that is given back is told whether the save has succeeded.
+ */
 export function noteSaveOn(routeKey: string | undefined, isAwaited = () => true) {
   saving.set(routeKey, isAwaited);
   return (isDone: boolean) => {
