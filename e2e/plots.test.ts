@@ -246,13 +246,18 @@ test('a document whose answer was lost is sent again and stands once with its pl
   await page.close();
 });
 
-/** From home to the form of a visit to the first project. */
-async function startVisit(page: Page) {
-  await button(page, /^Site Visit,/).click();
+/** Opens the form of a visit to the first project. */
+async function planVisit(page: Page) {
   await button(page, /^Book Site Visit/).click();
   await button(page, /^Project Name/).click();
   await page.getByRole('option').first().click();
   await page.getByRole('dialog').first().waitFor({ state: 'detached' });
+}
+
+/** The same from home. */
+async function startVisit(page: Page) {
+  await button(page, /^Site Visit,/).click();
+  await planVisit(page);
 }
 
 /** Books the visit. The server stores it, but neither answers nor lists it. */
@@ -294,6 +299,31 @@ test('a visit whose answer was lost is not booked twice', async () => {
   await world.control('record', { type: 'SiteVisit', values: { Id, CustomerName: 'Devika Rao' } });
   await Promise.all([alerted(page), button(page, 'Schedule Site Visit').click()]);
   assert.equal(db().where('SiteVisit', { CustomerMobile: '9811100008' }).length, 1);
+  await page.close();
+});
+
+test('no success waits until the upline has heard of a visit', async () => {
+  const page = await phoneOf('partner');
+  await button(page, /^Add Customer,/).click();
+  await button(page, /^Create New/).click();
+  await field(page, 'Full Name').fill('Nila Bala');
+  await field(page, 'Mobile No').fill('9811100020');
+  await world.control('delay', { call: 'CreateContact', ms: 8000 });
+  await button(page, 'Save').click();
+  const saved = text(page, 'Contact saved successfully').waitFor();
+  await back(page);
+  await back(page);
+
+  await world.control('delay', { call: 'SendAlert', ms: 40_000, times: 2 });
+  await button(page, /^Site Visit,/).click();
+  for (const name of ['Mala Sen', 'Devi Sen']) {
+    await planVisit(page);
+    await field(page, 'Customer Name').fill(name);
+    await field(page, 'Customer Mobile').fill('9811100021');
+    await button(page, 'Schedule Site Visit').click();
+    await text(page, 'Success').waitFor();
+    await saved;
+  }
   await page.close();
 });
 

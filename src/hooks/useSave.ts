@@ -8,6 +8,7 @@ import { outcomeOf, type Outcome } from '@/graphql/outcome';
 import type { Trace } from '@/graphql/trace';
 import type { Form, Manners } from '@/graphql/wishes';
 import { PlaceContext } from '@/platform/presentations';
+import { isOnItsWay } from '@/utils/resting';
 import { equals } from '@/utils/string';
 import { noteSaveOn } from '@/utils/successes';
 import { areEntriesKept } from '@/utils/unsent';
@@ -76,7 +77,7 @@ export function useAnySave<Data, Variables extends OperationVariables>(
       const context = { form, ...manners, ...(trace && { trace }) };
       const request = { fetchPolicy, update, mutation, variables, context };
       setRunning((count) => count + 1);
-      const noteEnd = noteSaveOn(routeKey);
+      const noteEnd = noteSaveOn(routeKey, () => isOnItsWay(routeKey));
       const sent = client.mutate(request as ApolloClient.MutateOptions<Data, Variables>);
       const outcome = outcomeOf(sent as Promise<{ data?: Data }>).then((ended) => {
         if (newest.current?.asked === asked) newest.current = undefined;
