@@ -11,6 +11,7 @@ import { useEntries, withNewer } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { NOT_CHECKED } from '@/utils/plainWords';
+import { noteSaving } from '@/utils/resting';
 import { joined } from '@/utils/string';
 
 import { punchesOf } from '../days';
@@ -105,6 +106,7 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
     if (form.checkOut && !isTime(form.checkOut))
       return change({ error: t('Enter check-out time in HH:MM format') });
     // An earlier correction may have been approved while the sheet was open.
+    noteSaving();
     setChecking(true);
     const newest = await month.ask();
     setChecking(false);
