@@ -163,10 +163,13 @@ test('what is corrected while an administrator reads it is approved only once he
     .where('Payout', { ApprovalStatus: false })
     .find(({ CompanyVendorId }) => CompanyVendorId)!;
   const payee = db().get('CompanyVendor', payout.CompanyVendorId)!.VendorName!;
+  const figure = () => `₹${payout.NetAmount!.toLocaleString('en-IN', { minimumFractionDigits: 2 })}`;
   const admin = await openAccounts(world, 'admin', /^Payouts,/);
   await button(admin, /^Pending Approval,/).click();
-  await scrollUntil(admin, button(admin, payee));
-  await button(admin, payee).click();
+  // The payee may have been paid before.
+  const row = button(admin, `${payee}, ${figure()}`);
+  await scrollUntil(admin, row);
+  await row.click();
   await text(admin, 'Payout Information').waitFor();
 
   const maker = await openAccounts(world, 'accountant', /^Payouts,/);
@@ -181,7 +184,6 @@ test('what is corrected while an administrator reads it is approved only once he
     // The button is gone as soon as it is busy.
     while (payout.UpdatedAt === UpdatedAt) await maker.waitForTimeout(50);
   };
-  const figure = () => `₹${payout.NetAmount!.toLocaleString('en-IN', { minimumFractionDigits: 2 })}`;
   const ofLine = box(maker, 'Description').first();
   const ofPayout = box(maker, 'Description').last();
   const dialog = admin.getByRole('dialog', exactly('Approve Payout'));
