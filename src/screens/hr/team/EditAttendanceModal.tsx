@@ -105,6 +105,7 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
     if (!isTime(form.checkIn)) return change({ error: t('Enter check-in time in HH:MM format') });
     if (form.checkOut && !isTime(form.checkOut))
       return change({ error: t('Enter check-out time in HH:MM format') });
+    change({ error: '' });
     // An earlier correction may have been approved while the sheet was open.
     noteSaving();
     setChecking(true);
