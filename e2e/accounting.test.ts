@@ -333,7 +333,10 @@ test('a lost answer makes no second customer, invoice or credit note', async () 
   const line = db().find('InvoiceItem', { InvoiceId: invoice!.Id })!;
   db().update('InvoiceItem', line.Id, { Description: 'Audit of the oil mill' });
   await button(admin, 'Approve Invoice').click();
-  await text(admin, /^This has changed since you read it/).waitFor();
+  await admin
+    .getByText(/^This has changed since you read it.*Item 1: .*→ Audit of the oil mill, /s)
+    .waitFor();
+  await button(admin, 'OK').click();
   await text(admin, 'Audit of the oil mill').waitFor();
   await button(admin, 'Approve Invoice').click();
   await admin.getByText(/Invoice: Yamuna Oils, Erode, ₹1,180.00$/).waitFor();

@@ -264,9 +264,25 @@ test('a team leader records leave and asks for an override, which the sales mana
   await button(tl, /^Close$/).click();
 
   const sm = await open('sm', 'My Dashboard');
-  await press(card(sm, `Bala Subramanian, ${fmtDate(workDay)}`), 'Approve');
-  await answer(sm, 'Approve');
-  await text(sm, 'Override approved!').waitFor();
+  const approve = async () => {
+    await press(card(sm, `Bala Subramanian, ${fmtDate(workDay)}`), 'Approve');
+    await answer(sm, 'Approve');
+    await card(sm, `Bala Subramanian, ${fmtDate(workDay)}`).waitFor({ state: 'detached' });
+  };
+  // The next correction is entered before the first is approved, and leaves that one alone.
+  await press(bala, fmtDate(workDay));
+  await tl.getByLabel('Check-out Time (IST, optional)').fill('18:45');
+  await press(tl, 'Submit Request');
+  await text(tl, /waiting for approval already$/).waitFor();
+  await approve();
+  await press(tl, 'Submit Request');
+  await sheet(tl, 'Edit Attendance').waitFor({ state: 'detached' });
+  await switchTo(sm, 'My Dashboard');
+  await approve();
+  await press(bala, fmtDate(workDay));
+  await text(tl, 'Current: In 09:30 AM  Out 06:45 PM').waitFor();
+  assert.equal(await tl.getByLabel('Check-in Time (IST)').inputValue(), '09:30');
+  await press(tl, 'Cancel');
 
   const tc = await open('tc', 'Attendance');
   for (let month = 1; month <= back; month++) {
@@ -274,7 +290,7 @@ test('a team leader records leave and asks for an override, which the sales mana
     await text(tc, titleOf(month)).waitFor();
     await text(tc, /^Attendance Log \(\d+\)$/).waitFor();
   }
-  await text(tc, '9h 5m worked').waitFor();
+  await text(tc, '9h 15m worked').waitFor();
   await card(tc, `Casual Leave, ${fmtDate(leaveDay)}`)
     .getByText('Approved')
     .waitFor();

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 import { entryTypeOf } from '../local-platform/data/ledger';
 import { today } from '../local-platform/engine/clock';
@@ -163,47 +163,55 @@ test('what is corrected while an administrator reads it is approved only once he
     .where('Payout', { ApprovalStatus: false })
     .find(({ CompanyVendorId }) => CompanyVendorId)!;
   const payee = db().get('CompanyVendor', payout.CompanyVendorId)!.VendorName!;
+  const figure = () => `₹${payout.NetAmount!.toLocaleString('en-IN', { minimumFractionDigits: 2 })}`;
   const admin = await openAccounts(world, 'admin', /^Payouts,/);
   await button(admin, /^Pending Approval,/).click();
-  await scrollUntil(admin, button(admin, payee));
-  await button(admin, payee).click();
+  // The payee may have been paid before.
+  const row = button(admin, `${payee}, ${figure()}`);
+  await scrollUntil(admin, row);
+  await row.click();
   await text(admin, 'Payout Information').waitFor();
 
   const maker = await openAccounts(world, 'accountant', /^Payouts,/);
   await button(maker, /^Approvals/).click();
-  const correct = async (rate: string) => {
-    const before = payout.NetAmount;
+  const correct = async (field: Locator, value: string) => {
+    const { UpdatedAt } = payout;
     await scrollUntil(maker, cards(maker, payee));
     await cards(maker, payee).getByRole('button', exactly('View')).click();
-    await box(maker, 'Rate (₹)').fill(rate);
+    await field.fill(value);
     await button(maker, 'Update Payout').click();
     await button(maker, 'Update Payout').waitFor({ state: 'detached' });
     // The button is gone as soon as it is busy.
-    while (payout.NetAmount === before) await maker.waitForTimeout(50);
-    return `₹${payout.NetAmount!.toLocaleString('en-IN', { minimumFractionDigits: 2 })}`;
+    while (payout.UpdatedAt === UpdatedAt) await maker.waitForTimeout(50);
   };
-  const changed = text(admin, /^This has changed since you read it/);
+  const ofLine = box(maker, 'Description').first();
+  const ofPayout = box(maker, 'Description').last();
   const dialog = admin.getByRole('dialog', exactly('Approve Payout'));
+  const readChange = async (words: string) => {
+    const told = admin.getByRole('alertdialog');
+    await told.getByText(words).waitFor();
+    await told.getByRole('button', exactly('OK')).click();
+  };
 
-  const second = await correct('1,50,000');
+  const first = figure();
+  await correct(box(maker, 'Rate (₹)'), '1,50,000');
   await world.control('delay', { call: 'MyPayouts', ms: 1500, times: 1 });
   await button(admin, /^Approve$/).dblclick();
-  await changed.waitFor();
-  await text(admin, second).first().waitFor();
+  await readChange(`Net Amount: ${first} → ${figure()}`);
+  await text(admin, figure()).first().waitFor();
   assert.equal(await dialog.count(), 0);
 
   await button(admin, /^Approve$/).click();
-  await text(admin, `Payout of ${second} to ${payee}`).waitFor();
+  await text(admin, `Payout of ${figure()} to ${payee}`).waitFor();
   await dialog.getByPlaceholder('Enter comment...').fill('As agreed');
-  const third = await correct('2,50,000');
+  // The amount stays, so the sheet does not show it.
+  await correct(ofPayout, 'Gifts for the inauguration');
   const approve = dialog.getByRole('button', exactly('Approve'));
   // The page follows when he is back at his phone; what he is asked stays as it is.
   await restAWhile(admin);
-  await text(admin, third).first().waitFor();
-  await text(admin, `Payout of ${second} to ${payee}`).waitFor();
+  await text(admin, 'Gifts for the inauguration').waitFor();
   await approve.click();
-  await changed.waitFor();
-  await text(admin, `Payout of ${third} to ${payee}`).waitFor();
+  await readChange('→ Gifts for the inauguration');
   await world.control('fail', { call: 'MyPayouts', error: 'ERR_SERVER', times: 1 });
   await approve.click();
   await text(admin, /^Nothing was sent/).waitFor();
@@ -220,10 +228,9 @@ test('what is corrected while an administrator reads it is approved only once he
   await dialog.getByPlaceholder('Enter comment...').fill('As agreed');
   await world.control('delay', { call: 'ApprovePayout', ms: 6000, times: 1 });
   await approve.click();
-  const fourth = await correct('3,50,000');
+  await correct(ofLine, 'Silver coins');
   await text(admin, /^\w+\/PO\//).waitFor();
-  await admin.getByText(`Payout of ${third} to ${payee} → Payout of ${fourth} to ${payee}`).waitFor();
-  await inDialog(admin, 'OK').click();
+  await readChange('→ Silver coins, ');
   assert.equal(db().find('AccountingApproval', { EntityId: payout.Id })?.ReviewComment, 'As agreed');
   await Promise.all([admin.close(), maker.close()]);
 });

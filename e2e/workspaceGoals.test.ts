@@ -66,7 +66,10 @@ test('goals are submitted, rejected, submitted again, approved and then locked',
   await income.fill('60,000');
   await commit();
   await approve.dblclick();
-  await text(leader, /^This has changed since you read it/).waitFor();
+  await leader
+    .getByText(/^This has changed since you read it.*Earnings Target: ₹1,50,000\s→ ₹60,000$/s)
+    .waitFor();
+  await button(leader, 'OK').click();
   await text(leader, '₹60,000').waitFor();
   // Who leaves the page before that is checked has decided all the same.
   await world.control('delay', { call: 'MyPendingGoalApprovals', ms: 1500, times: 1 });
@@ -79,9 +82,7 @@ test('goals are submitted, rejected, submitted again, approved and then locked',
   await income.fill('70,000');
   await commit();
   await text(leader, 'Goals rejected').waitFor();
-  await leader
-    .getByText(/Natarajan\s+Monthly Earnings Target: ₹60,000 → Monthly Earnings Target: ₹70,000$/)
-    .waitFor();
+  await leader.getByText(/Natarajan\s+Monthly Earnings Target: ₹60,000\s→ ₹70,000$/).waitFor();
   await button(leader, 'OK').click();
 
   await reopen();

@@ -7,47 +7,55 @@ import { FlashMessageManager } from '@/utils/flash';
 
 import { useDecision, type Shown } from './useDecision';
 
-const [payout, line] = [
-  { Id: 'a', Amount: 15_000, Number: null as string | null },
-  { Id: 'b', Amount: 1 },
-];
+const payout = { Id: 'a', Amount: 15_000, Number: null as string | null };
+const line = { Id: 'b', Amount: 1 };
+type Seen = readonly [typeof payout, ...(typeof line)[]];
+const subjectOf = ([{ Amount }, ...lines]: Seen) => ({
+  title: 'Payout to Asha',
+  facts: {
+    Amount: `₹${Amount}`,
+    ...Object.fromEntries(lines.map((one, at) => [`Item ${at + 1}`, `₹${one.Amount}`])),
+  },
+});
 type Answer = ReturnType<Shown['refetch']>;
 const kept = (promise: Promise<object>) => Object.assign(promise, { retain: () => promise }) as Answer;
 const answer = (...rows: object[]) => kept(Promise.resolve({ data: { MyPayouts: { Payouts: rows } } }));
 const fail = (code: string) => () => kept(Promise.reject(new Error(code)));
 const done: Outcome<object> = { ok: true, data: { ApprovePayout: { Success: true } } };
-const words = ({ Amount }: typeof payout) => ['Payout', `₹${Amount}`];
 
 const showFlashMessage = jest.fn();
 const host = { showFlashMessage, closeFlashMessage: jest.fn() };
+const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
+/** What dialogs say of the facts that differ. */
+const told = () => alert.mock.calls.map(([, text]) => text?.split('\n\n').slice(2).join());
 beforeEach(() => {
+  alert.mockClear();
   showFlashMessage.mockClear();
   FlashMessageManager.register(host);
 });
 afterEach(() => FlashMessageManager.unregister(host));
 
-test.each([
-  ['what is the same', () => answer(payout, line), true, ''],
-  ['another record of the list', () => answer({ Id: 'c', Amount: 2 }, payout, line), true, ''],
-  ['what was reviewed', () => answer({ ...payout, Status: 'Pending' }, line), true, ''],
-  ['what has changed', () => answer({ ...payout, Amount: 150_000 }, line), false, 'has changed'],
-  ['what has lost a line', () => answer(payout), false, 'has changed'],
+test.each<[string, () => Answer, boolean, string[]]>([
+  ['what is the same', () => answer(payout, line), true, []],
+  ['what was reviewed', () => answer({ ...payout, Status: 'Pending' }, line), true, []],
+  ['what has changed', () => answer({ ...payout, Amount: 9 }, line), false, ['Amount: ₹15000\n→ ₹9']],
+  ['what has lost a line', () => answer(payout), false, ['Item 1: ₹1\n→ -']],
+  ['what has got a line', () => answer(payout, line, { Id: 'c', Amount: 2 }), false, ['Item 2: -\n→ ₹2']],
   // The server refuses it, and says why.
-  ['what has left its list', fail('ERR_NO_RECORDS'), true, ''],
-  ['what cannot be read', fail('ERR_SERVER'), false, 'Nothing was sent'],
-])('a decision about %s', async (_name, refetch, may, told) => {
-  const { result } = renderHook(() => useDecision({ refetch }));
-  await act(async () => expect(await result.current.isStill({ seen: [payout, line] })).toBe(may));
-  expect(showFlashMessage.mock.calls).toEqual(
-    told ? [[expect.objectContaining({ message: expect.stringContaining(told) as string })]] : [],
-  );
+  ['what has left its list', fail('ERR_NO_RECORDS'), true, []],
+  ['what cannot be read', fail('ERR_SERVER'), false, []],
+])('a decision about %s', async (_name, refetch, may, changes) => {
+  const { result } = renderHook(() => useDecision(subjectOf, { refetch }));
+  await act(async () => expect(await result.current.isStill([payout, line])).toBe(may));
+  expect(told()).toEqual(changes);
+  expect(showFlashMessage).toHaveBeenCalledTimes(may || changes.length ? 0 : 1);
 });
 
 test('a question that is closed while it is checked sends nothing', async () => {
   const send = jest.fn(async () => done);
-  const { result } = renderHook(() => useDecision({ refetch: () => answer(payout) }));
+  const { result } = renderHook(() => useDecision(subjectOf, { refetch: () => answer(payout) }));
   await act(async () => {
-    const decided = result.current.decide({ seen: [payout], words }, send);
+    const decided = result.current.decide([payout], send);
     result.current.withdraw();
     expect(await decided).toBeUndefined();
   });
@@ -55,16 +63,15 @@ test('a question that is closed while it is checked sends nothing', async () => 
 });
 
 test.each([
-  ['what he saw', { ...payout, Number: 'PO/7', Status: 'Approved' }, ''],
-  ['a figure that was corrected just before', { ...payout, Amount: 9 }, 'Payout\n₹15000 → ₹9'],
-])('his word reached %s', async (_name, after, told) => {
-  const alert = jest.spyOn(Alert, 'alert').mockClear().mockReturnValue();
+  ['what he saw', { ...payout, Number: 'PO/7', Status: 'Approved' }, []],
+  ['a figure that was corrected just before', { ...payout, Amount: 9 }, ['Amount: ₹15000\n→ ₹9']],
+])('his word reached %s', async (_name, after, changes) => {
   const refetch = jest.fn(() => answer(payout));
-  const { result } = renderHook(() => useDecision({ refetch }));
+  const { result } = renderHook(() => useDecision(subjectOf, { refetch }));
   const send = async () => {
     refetch.mockReturnValue(answer(after));
     return done;
   };
-  await act(async () => expect(await result.current.decide({ seen: [payout], words }, send)).toBe(done));
-  expect(alert.mock.calls.map(([, text]) => text?.split('\n\n')[1]).join()).toBe(told);
+  await act(async () => expect(await result.current.decide([payout], send)).toBe(done));
+  expect(told()).toEqual(changes);
 });

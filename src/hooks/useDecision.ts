@@ -7,8 +7,10 @@ import { isRefused, type Outcome } from '@/graphql/outcome';
 import { inPlace } from '@/graphql/reload';
 import { Alert } from '@/platform/alert';
 import { beginTry, showMessage } from '@/utils/flash';
+import { notePlace } from '@/utils/navigation';
+import { NOT_CHECKED } from '@/utils/plainWords';
 import { noteSaving } from '@/utils/resting';
-import { equals, isObject } from '@/utils/string';
+import { isObject } from '@/utils/string';
 
 import { rowsOf } from './useRead';
 
@@ -16,15 +18,11 @@ import { rowsOf } from './useRead';
 export type Shown = { refetch: () => Promise<{ data?: unknown }> };
 
 type Row = { Id?: string | null };
+/** A record, and behind it what lies in a list of its own, such as an invoice's lines. */
+type Rows = readonly [Row, ...Row[]];
 
-export type Question<Seen extends Row> = {
-  /** What the user decides about, as he has read it. What belongs to it, such as an invoice's lines, stands behind it. */
-  seen: readonly [Seen, ...Row[]];
-  /** The lines by which he knows it, with its figures. */
-  words: (record: Seen) => string[];
-  /** For a question that stays open: from now on it is about this newer record. */
-  follow?: (newer: Seen) => void;
-};
+/** What a user decides about: how he calls it, and its facts by their names, which are looked up in the translations. */
+export type Subject = { title: string; facts: Record<string, string | null | undefined> };
 
 /** The rows that the server has now; nothing when it cannot be asked. That there are none comes as an error. */
 const ask = ({ refetch }: Shown) =>
@@ -39,31 +37,35 @@ async function askAll(shown: readonly Shown[]) {
   return answers.includes(undefined) ? undefined : answers.flatMap((rows) => rows ?? []);
 }
 
-const sameIn = <Found extends Row>(rows: readonly Row[], { Id }: Found) =>
-  rows.find((row) => row.Id === Id) as Found | undefined;
-
-/** A colleague's step in the queue, such as his review, changes none of a record. */
-const contentOf = (row: Row) => ({ ...row, Status: undefined, UpdatedAt: undefined });
-
-/** Whether all that stood there still does. A decision fills in what was open, such as a number and who took it. */
-function isKept(seen: Row, decided: Row) {
-  const now = contentOf(decided) as Record<string, unknown>;
-  return Object.entries(contentOf(seen)).every(
-    ([name, value]) => !value || !(name in now) || equals(now[name], value),
-  );
+/** The same record as it is now; nothing once it has left its list. */
+function newestOf<Seen extends Rows>(seen: Seen, rows: readonly Row[]) {
+  const record = rows.find(({ Id }) => Id === seen[0].Id);
+  return record && ([record, ...rows.filter((row) => row !== record)] as Rows as Seen);
 }
 
 /**
- * For a decision about what somebody else may change. What its user has read is one value, `seen`: it is compared with
- * what the server has before his question opens (`isStill`), before his word goes out, and once that is answered
- * (`decide`). Where they differ he is told.
+ * For a decision about what somebody else may change. What its user has `seen` is compared with what the server has before
+ * his question opens (`isStill`), before his word goes out, and once that is answered (`decide`). He is told each fact
+ * that differs. `follow` is for a question that stays open: from then on it is about the newer record.
  */
-export function useDecision(...shown: Shown[]) {
+export function useDecision<Seen extends Rows>(subjectOf: (seen: Seen) => Subject, ...shown: Shown[]) {
   const { t } = useTranslation();
   const [checking, setChecking] = useState(false);
   const latest = useRef({});
 
-  async function isStill<Seen extends Row>({ seen, follow }: Omit<Question<Seen>, 'words'>) {
+  /** Tells each fact that is not what it was. Answers whether there was one. */
+  function tellChanges(heading: string, words: string, seen: Seen, newer: Seen) {
+    const { title, facts: before } = subjectOf(seen);
+    const { facts: now } = subjectOf(newer);
+    const changes = Object.keys({ ...now, ...before }).flatMap((name) => {
+      const [old, is] = [before[name] || '-', now[name] || '-'];
+      return old === is ? [] : [`${t(name)}: ${old}\n→ ${is}`];
+    });
+    if (changes.length) Alert.alert(heading, [words, title, ...changes].join('\n\n'));
+    return changes.length > 0;
+  }
+
+  async function check(seen: Seen, isWanted: () => boolean, follow?: (newer: Seen) => void) {
     const own = {};
     latest.current = own;
     beginTry();
@@ -72,46 +74,43 @@ export function useDecision(...shown: Shown[]) {
     const now = await askAll(shown);
     if (latest.current !== own) return false;
     setChecking(false);
-    const newer = now && sameIn(now, seen[0]);
+    if (!isWanted()) return false;
+    if (!now) {
+      showMessage({ type: 'danger', message: t(NOT_CHECKED) });
+      return false;
+    }
+    const newer = newestOf(seen, now);
     // What has left its list was decided: the server refuses another word about it, and knows why.
-    if (now && (!newer || seen.every((row) => equals(contentOf(sameIn(now, row) ?? {}), contentOf(row)))))
-      return true;
-    showMessage({
-      type: 'danger',
-      message: now
-        ? t('This has changed since you read it, so nothing was sent. Please look at it again.')
-        : t('Nothing was sent: the app could not check whether this has changed. Please try again.'),
-    });
-    if (newer) follow?.(newer);
+    if (!newer) return true;
+    const words = t('This has changed since you read it, so nothing was sent.');
+    if (!tellChanges(t('Please look at it again'), words, seen, newer)) return true;
+    follow?.(newer);
     return false;
   }
 
+  /** Who has left the page is asked nothing. */
+  const isStill = (seen: Seen) => check(seen, notePlace());
+
   /** A correction may have been quicker than the decision, which can be under way for long. */
-  async function compare<Seen extends Row>({ seen, words }: Question<Seen>, answer: unknown) {
-    const isRecord = isObject(answer) && answer.Id === seen[0].Id;
-    const now = isRecord ? [answer as Row] : await askAll(shown);
-    const decided = now && sameIn(now, seen[0]);
-    if (!decided || seen.every((row) => isKept(row, sameIn(now, row) ?? row))) return;
-    const before = words(seen[0]);
-    const after = words({ ...seen[0], ...decided });
-    // The first line names it.
-    const differing = after.flatMap((line, at) =>
-      line === before[at] ? (at ? [] : [line]) : [`${before[at] ?? '-'} → ${line}`],
-    );
-    Alert.alert(
-      t('Changed before your decision'),
-      `${t('Somebody corrected this just before, so you decided about something else than you saw.')}\n\n${differing.join('\n')}`,
-    );
+  async function compare(seen: Seen, answer: unknown) {
+    const [record, ...others] = seen;
+    const isRecord = isObject(answer) && answer.Id === record.Id;
+    const now = isRecord ? [{ ...record, ...answer }, ...others] : await askAll(shown);
+    const decided = now && newestOf(seen, now);
+    const words = t('Somebody corrected this just before, so you decided about something else than you saw.');
+    if (decided) tellChanges(t('Changed before your decision'), words, seen, decided);
   }
 
   /** Answers what has become of it; nothing where it was not sent. */
-  async function decide<Seen extends Row, Data>(
-    question: Question<Seen>,
+  async function decide<Data>(
+    seen: Seen,
     send: () => Promise<Outcome<Data>>,
+    follow?: (newer: Seen) => void,
   ): Promise<Outcome<Data> | undefined> {
-    if (!(await isStill(question))) return undefined;
+    // Who leaves the page has decided all the same.
+    if (!(await check(seen, () => true, follow))) return undefined;
     const outcome = await send();
-    if (outcome.ok && !isRefused(outcome)) void compare(question, Object.values(outcome.data ?? {})[0]);
+    if (outcome.ok && !isRefused(outcome)) void compare(seen, Object.values(outcome.data ?? {})[0]);
     return outcome;
   }
 

@@ -1,5 +1,13 @@
 import { useSyncExternalStore } from 'react';
-import { Modal, Pressable, StyleSheet, Text, View, type GestureResponderEvent } from 'react-native';
+import {
+  Modal,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  Text,
+  View,
+  type GestureResponderEvent,
+} from 'react-native';
 
 import type { AlertButton, AlertOptions } from './alert';
 import { family } from './font';
@@ -87,7 +95,11 @@ export function AlertHost() {
           <Text style={styles.title} role="heading">
             {title}
           </Text>
-          {message ? <Text style={styles.message}>{message}</Text> : null}
+          {message ? (
+            <ScrollView>
+              <Text style={styles.message}>{message}</Text>
+            </ScrollView>
+          ) : null}
           <View style={[styles.buttons, buttons.length > 2 && styles.stacked]}>
             {buttons.map((button) => (
               <Pressable
@@ -126,6 +138,7 @@ const styles = StyleSheet.create({
   card: {
     width: '100%',
     maxWidth: 360,
+    maxHeight: '100%',
     padding: 24,
     paddingBottom: 12,
     borderRadius: 20,

@@ -13,6 +13,8 @@ export const STILL_SENDING = 'This is still being sent. Please wait a moment.';
 export const STILL_SAVING = 'Your change before this one is still being saved. Please try again in a moment.';
 export const CHANGED_MEANWHILE =
   'Not saved yet. This was changed meanwhile – {{what}}. Save again to put yours in its place.';
+export const NOT_CHECKED =
+  'Nothing was sent: the app could not check whether this has changed. Please try again.';
 export const WENT_WRONG = 'Something went wrong. Please try again.';
 
 const sayings: [RegExp, string][] = [

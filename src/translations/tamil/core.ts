@@ -25,8 +25,9 @@ export const core: Record<string, string> = {
     'இதற்கு முந்தைய உங்கள் மாற்றம் இன்னும் சேமிக்கப்படுகிறது. சற்று நேரத்தில் மீண்டும் முயலவும்.',
   'Not saved yet. This was changed meanwhile – {{what}}. Save again to put yours in its place.':
     'இன்னும் சேமிக்கப்படவில்லை. இதற்கிடையே இது மாற்றப்பட்டது – {{what}}. உங்களுடையதை வைக்க மீண்டும் சேமிக்கவும்.',
-  'This has changed since you read it, so nothing was sent. Please look at it again.':
-    'நீங்கள் படித்த பிறகு இது மாறியுள்ளதால், எதுவும் அனுப்பப்படவில்லை. மீண்டும் பார்க்கவும்.',
+  'Please look at it again': 'மீண்டும் பார்க்கவும்',
+  'This has changed since you read it, so nothing was sent.':
+    'நீங்கள் படித்த பிறகு இது மாறியுள்ளதால், எதுவும் அனுப்பப்படவில்லை.',
   'Changed before your decision': 'உங்கள் முடிவுக்கு முன் மாற்றப்பட்டது',
   'Somebody corrected this just before, so you decided about something else than you saw.':
     'இதற்குச் சற்று முன் ஒருவர் இதைத் திருத்தினார்; நீங்கள் பார்த்ததல்ல, வேறொன்றே முடிவு செய்யப்பட்டது.',

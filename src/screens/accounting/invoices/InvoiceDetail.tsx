@@ -11,18 +11,20 @@ import type { RowOf } from '@/graphql/builder';
 import type { Filters } from '@/graphql/filters';
 import type { ResultOf } from '@/graphql/tada';
 import { stepOf } from '@/graphql/trace';
-import { useDecision, type Question, type Shown } from '@/hooks/useDecision';
+import { useDecision, type Shown, type Subject } from '@/hooks/useDecision';
 import { useNav } from '@/hooks/useNav';
 import { together, useRead, type Reading } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import { i18n } from '@/translations';
 import { openPage } from '@/utils/contactLinks';
 import { useMe } from '@/utils/me';
 import { notePlace, type ScreenProps } from '@/utils/navigation';
 import { isAdmin } from '@/utils/roles';
+import { joined } from '@/utils/string';
 
 import { ofMyCompanies } from '../shared/documents';
-import { accountText, approvalWord, dayText, money } from '../shared/figures';
+import { accountText, approvalWord, dayText, lineFacts, money } from '../shared/figures';
 import { Hint } from '../shared/Hint';
 import { layout } from '../shared/layout';
 import { complain, tellVerdict } from '../shared/saving';
@@ -197,22 +199,38 @@ function Amounts({ invoice }: { invoice: Invoice }) {
   );
 }
 
+/** What an administrator decides about. */
+function subjectOf([invoice, ...items]: readonly [Invoice, ...Item[]]): Subject {
+  const { Company, Branch, CompanyCustomer: customer, GrandTotal } = invoice;
+  return {
+    title: `${i18n.t(kindOf(invoice).name)}: ${customer?.CustomerName ?? '-'}, ${money(GrandTotal)}`,
+    facts: {
+      Customer: joined(', ', customer?.CustomerName, customer?.Gstin),
+      Company: joined(', ', Company?.CompanyName, Branch?.BranchName),
+      'Invoice Date': dayText(invoice.InvoiceDate),
+      'Due Date': dayText(invoice.DueDate),
+      'Grand Total': money(GrandTotal),
+      TDS: money(invoice.TdsTotal),
+      ...lineFacts(items),
+      Notes: invoice.Notes,
+      'Terms & Conditions': invoice.Terms,
+    },
+  };
+}
+
 function ActionBar({ invoice, items, read }: { invoice: Invoice; items: Item[]; read: Shown[] }) {
   const { Id, ApprovalStatus } = invoice;
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const me = useMe();
-  const { isStill, decide, checking } = useDecision(...read);
+  const { isStill, decide, checking } = useDecision(subjectOf, ...read);
   const [approve, approving] = useSave(APPROVE_INVOICE);
   const [generate, generating] = useSave(GENERATE_INVOICE_PDF);
 
   const ask = async () => {
-    const words = (one: Invoice) => [
-      `${t(kindOf(one).name)}: ${one.CompanyCustomer?.CustomerName ?? '-'}, ${money(one.GrandTotal)}`,
-    ];
-    const question: Question<Invoice> = { seen: [invoice, ...items], words };
+    const seen = [invoice, ...items] as const;
     const approveNow = async () => {
-      const outcome = await decide(question, () =>
+      const outcome = await decide(seen, () =>
         approve(
           { Input: { Id, ApprovalStatus: 'Approved' } },
           stepOf(INVOICES, oneInvoice(Id), { ApprovalStatus: true }),
@@ -226,9 +244,8 @@ function ActionBar({ invoice, items, read }: { invoice: Invoice; items: Item[]; 
         );
     };
 
-    const isHere = notePlace();
-    if (!(await isStill(question)) || !isHere()) return;
-    const text = [t('Are you sure you want to approve this invoice?'), '', ...words(invoice)].join('\n');
+    if (!(await isStill(seen))) return;
+    const text = [t('Are you sure you want to approve this invoice?'), '', subjectOf(seen).title].join('\n');
     confirm(t('Approve Invoice'), text, { text: 'Approve', onPress: approveNow });
   };
   const download = async () => {

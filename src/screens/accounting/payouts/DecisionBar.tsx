@@ -10,16 +10,14 @@ import { useDecision, type Shown } from '@/hooks/useDecision';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
-import { notePlace } from '@/utils/navigation';
 
-import { money } from '../shared/figures';
 import { layout } from '../shared/layout';
 import { CancelButton } from '../shared/SaveFoot';
 import { complain, tellVerdict } from '../shared/saving';
 import { SheetFrame } from '../shared/SheetFrame';
 import { tones } from '../shared/tones';
 import { APPROVE_PAYOUT, PAYOUTS, type Payout } from './documents';
-import { NOT_PROCESSED, onePayout, payeeOf } from './payout';
+import { NOT_PROCESSED, onePayout, subjectOf } from './payout';
 
 const decisions = {
   Reject: {
@@ -51,24 +49,20 @@ export function DecisionBar({ payout, read }: Props) {
   const [verb, setVerb] = useState<keyof typeof decisions>('Approve');
   const [seen, setSeen] = useState(payout);
   const [comment, setComment] = useState('');
-  const { isStill, decide, withdraw, checking } = useDecision(read);
+  const { isStill, decide, withdraw, checking } = useDecision(subjectOf, read);
   const [send, deciding] = useSave(APPROVE_PAYOUT);
   const busy = checking || deciding;
   useHoldScreen(open);
   const { color, prompt, placeholder, done } = decisions[verb];
   const Approve = verb === 'Approve';
   const PayoutId = payout.Id ?? '';
-  const words = (one: Payout) => [
-    t('Payout of {{amount}} to {{name}}', { amount: money(one.NetAmount), name: payeeOf(one) }),
-  ];
 
   const close = () => {
     withdraw();
     setOpen(false);
   };
   const ask = async (chosen: typeof verb) => {
-    const isHere = notePlace();
-    if (!(await isStill({ seen: [payout] })) || !isHere()) return;
+    if (!(await isStill([payout]))) return;
     setSeen(payout);
     setVerb(chosen);
     setComment('');
@@ -77,12 +71,12 @@ export function DecisionBar({ payout, read }: Props) {
   const handleApprovalSubmit = async () => {
     const ApprovalComment = comment.trim() || undefined;
     if (!Approve && !ApprovalComment) return complain('Please enter a reason for rejection');
-    const outcome = await decide({ seen: [seen], words, follow: setSeen }, () =>
+    const sendNow = () =>
       send(
         { Input: { PayoutId, Approve, ApprovalComment } },
         stepOf(PAYOUTS, onePayout(PayoutId), { Status: Approve ? 'Approved' : 'Rejected' }),
-      ),
-    );
+      );
+    const outcome = await decide([seen], sendNow, ([newer]) => setSeen(newer));
     if (outcome?.ok && tellVerdict(outcome.data.ApprovePayout, done, NOT_PROCESSED)) close();
   };
 
@@ -115,7 +109,7 @@ export function DecisionBar({ payout, read }: Props) {
         ))}
       </ScreenFoot>
       <SheetFrame open={open} close={close} title={t(`${verb} Payout`)} foot={foot}>
-        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{words(seen)}</Text>
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{subjectOf([seen]).title}</Text>
         <FloatingLabelInput
           label={Approve ? t(prompt) : `${t(prompt)} *`}
           placeholder={t(placeholder)}

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import { i18n } from '@/translations';
 import { amountOf, writeAmount } from '@/utils/amounts';
 import { dayFromServer, getMomentDate } from '@/utils/dates';
 import { joined } from '@/utils/string';
@@ -42,3 +43,21 @@ type Account = { AccNo?: string | null; MfIfscMaster?: { BankName?: string | nul
 /** A company's bank account, as cards write it. */
 export const accountText = (account: Account | null | undefined) =>
   joined(' - ', account?.MfIfscMaster?.BankName, account?.AccNo);
+
+type Line = Record<'Description' | 'HsnCode', string | null> &
+  Record<'Quantity' | 'Rate' | 'GstRate', number | null>;
+
+/** The lines of an invoice or a payout, by the names that its form gives them. */
+export const lineFacts = (lines: readonly Line[] | null) =>
+  Object.fromEntries(
+    (lines ?? []).map(({ Description, HsnCode, Quantity, Rate, GstRate }, at) => [
+      `${i18n.t('Item')} ${at + 1}`,
+      joined(
+        ', ',
+        Description,
+        HsnCode && `HSN ${HsnCode}`,
+        `${Quantity ?? 0} × ${money(Rate)}`,
+        `GST ${GstRate ?? 0}%`,
+      ),
+    ]),
+  );

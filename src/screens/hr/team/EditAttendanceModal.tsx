@@ -1,21 +1,24 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { Chips } from '@/components/ui/Chips';
+import { Loaded } from '@/components/ui/Loaded';
 import { Notice } from '@/components/ui/Notice';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { reasonOf, type Outcome } from '@/graphql/outcome';
-import { useKept } from '@/hooks/useKept';
+import { useEntries, withNewer } from '@/hooks/useNewest';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
+import { NOT_CHECKED } from '@/utils/plainWords';
+import { noteSaving } from '@/utils/resting';
 import { joined } from '@/utils/string';
 
 import { punchesOf } from '../days';
 import type { Attendance } from '../documents';
 import { Caption, Field, FormSheet, TimeFields, type SheetProps } from '../FormSheet';
 import { leaveTrace, overrideTrace } from '../storedDays';
-import { clockTime, fmtDate } from '../time';
+import { clockTime, fmtDate, monthOfDay } from '../time';
 import { accents, tones } from '../tones';
 import { layout, News, Words } from '../words';
 import {
@@ -23,10 +26,10 @@ import {
   CREATE_ATTENDANCE_OVERRIDE_REQUEST,
   TEAM_LEAVE_REQUESTS,
 } from './documents';
+import { useMemberMonth } from './useMemberMonth';
 
 export type EditTarget = {
   dateStr: string;
-  existing?: Attendance;
   empId: string | null;
   displayName: string;
 };
@@ -37,7 +40,7 @@ const TYPES = ['CL', 'PL', 'SL', 'WFH', 'Permission', 'LOP'];
 /** Only the form: whether the clock has such a time is the server's to say. */
 const isTime = (text: string) => /^\d\d:\d\d$/.test(text);
 
-function firstValues({ existing }: EditTarget) {
+function valuesOf(existing: Attendance | undefined) {
   const checkIn = clockTime(existing?.CheckInTime);
   return {
     tab: 'Attendance',
@@ -52,7 +55,7 @@ function firstValues({ existing }: EditTarget) {
   };
 }
 
-type Values = ReturnType<typeof firstValues>;
+type Values = ReturnType<typeof valuesOf>;
 type Props = SheetProps & {
   payload: EditTarget;
   onDone: (message: string) => void;
@@ -64,7 +67,11 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
   const { t } = useTranslation();
   const [request, requesting] = useSave(CREATE_ATTENDANCE_OVERRIDE_REQUEST, { silent: true });
   const [apply, applying] = useSave(APPLY_LEAVE_FOR_EMPLOYEE, { silent: true });
-  const [form, setForm] = useKept(() => firstValues(payload));
+  const { dateStr, empId, displayName } = payload;
+  const month = useMemberMonth(empId, monthOfDay(dateStr));
+  const existing = month.dayAt(dateStr).attendance;
+  const [form, setForm, stored] = useEntries(existing, valuesOf);
+  const [checking, setChecking] = useState(false);
   const change = (values: Partial<Values>) => setForm((old) => ({ ...old, ...values }));
   const inFront = useRef<EditTarget>(undefined);
   useEffect(() => {
@@ -75,27 +82,38 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
     onChangeText: (text: string) => change({ [name]: text }),
   });
 
-  const { dateStr, existing, empId, displayName } = payload;
   const subtitle = `${displayName} · ${fmtDate(dateStr)}`;
   const day = { EmployeeId: empId, Date: dateStr };
   const current = punchesOf(existing);
   const isLeave = form.tab !== 'Attendance';
   const isPermission = form.type === 'Permission';
 
+  function tell(error: string) {
+    if (inFront.current === payload) change({ error });
+    else Alert.alert(subtitle, error);
+  }
+
   async function settle(sent: Promise<Outcome<unknown>>, done: string, failed: string) {
     change({ error: '' });
     const outcome = await sent;
     if (outcome.ok) return onDone(done);
-    const error = reasonOf(outcome, failed);
-    if (inFront.current === payload) change({ error });
-    else Alert.alert(subtitle, error);
+    tell(reasonOf(outcome, failed));
     if (outcome.unanswered) onUnanswered();
   }
 
-  function requestOverride() {
-    const { checkIn, checkOut, notes: Notes } = form;
-    if (!isTime(checkIn)) return change({ error: t('Enter check-in time in HH:MM format') });
-    if (checkOut && !isTime(checkOut)) return change({ error: t('Enter check-out time in HH:MM format') });
+  async function requestOverride() {
+    if (!isTime(form.checkIn)) return change({ error: t('Enter check-in time in HH:MM format') });
+    if (form.checkOut && !isTime(form.checkOut))
+      return change({ error: t('Enter check-out time in HH:MM format') });
+    change({ error: '' });
+    // An earlier correction may have been approved while the sheet was open.
+    noteSaving();
+    setChecking(true);
+    const newest = await month.ask();
+    setChecking(false);
+    if (!newest) return tell(t(NOT_CHECKED));
+    const now = valuesOf(newest.dayAt(dateStr).attendance);
+    const { checkIn, checkOut, notes: Notes } = withNewer(form, stored, now);
     const Input = {
       ...day,
       CheckInTime: `${dateStr}T${checkIn}`,
@@ -121,7 +139,7 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
     );
   }
 
-  const busy = requesting || applying;
+  const busy = checking || requesting || applying;
   const foot = (
     <>
       <News kind="label" color={accents.red}>
@@ -190,7 +208,7 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
           />
         </>
       ) : (
-        <>
+        <Loaded block read={month.reading}>
           <Words kind="body">
             {existing &&
               joined(
@@ -206,7 +224,7 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
             ]}
           />
           <Field multiline label="Notes (optional)" placeholder="Reason for override..." {...bind('notes')} />
-        </>
+        </Loaded>
       )}
     </FormSheet>
   );

@@ -122,7 +122,7 @@ function HierarchyNode({ person, level, calendar, page }: Props) {
             empId={empId}
             {...calendar}
             today={page.today}
-            onDatePress={(dateStr, existing) => page.edit({ dateStr, existing, empId, displayName: name })}
+            onDatePress={(dateStr) => page.edit({ dateStr, empId, displayName: name })}
           />
         </View>
       )}

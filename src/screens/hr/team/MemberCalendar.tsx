@@ -3,15 +3,13 @@ import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { Loaded } from '@/components/ui/Loaded';
-import { useRead } from '@/hooks/useRead';
 
-import { daysOf, isApproved, memberTone } from '../days';
-import type { Attendance } from '../documents';
+import { isApproved, memberTone } from '../days';
 import { MonthBar, MonthGrid } from '../MonthGrid';
-import { inMonth, type Month } from '../time';
+import type { Month } from '../time';
 import { tones } from '../tones';
 import { layout, Words } from '../words';
-import { TEAM_ATTENDANCES } from './documents';
+import { useMemberMonth } from './useMemberMonth';
 
 type Props = {
   empId: string | null;
@@ -20,28 +18,21 @@ type Props = {
   today: string;
   /** Grows whenever the page has changed something or was refreshed. */
   revision: number;
-  onDatePress: (dateStr: string, existing?: Attendance) => void;
+  onDatePress: (dateStr: string) => void;
 };
 
 export function MemberCalendar({ empId, month, onMonth, today, revision, onDatePress }: Props) {
   const { t } = useTranslation();
-  const reading = useRead(
-    TEAM_ATTENDANCES,
-    { EmployeeId: empId ?? '', Filters: inMonth(month) },
-    { skip: !empId },
-  );
+  const { reading, attendances, requests, dayAt } = useMemberMonth(empId, month);
   const [opened] = useState(revision);
   const reload = useEffectEvent(reading.reload);
   useEffect(() => {
     if (revision !== opened) void reload();
   }, [revision, opened]);
 
-  const attendances = reading.answer?.Attendances ?? [];
-  const requests = reading.answer?.LeaveRequests ?? [];
-  const dayAt = daysOf(attendances, requests);
   const cellOf = (date: string) => ({
     tone: memberTone(dayAt(date), date, today),
-    onPress: date <= today ? () => onDatePress(date, dayAt(date).attendance) : undefined,
+    onPress: date <= today ? () => onDatePress(date) : undefined,
   });
 
   return (

@@ -32,15 +32,15 @@ function figureOf({ MetricKey, Target }: NonNullable<PendingSet['Targets']>[numb
   return { label, figure: fmtMetric(Target, unit) };
 }
 
-const wordsOf = (set: PendingSet) => [
-  nameOf(set),
-  ...(set.Targets ?? []).map(figureOf).map(({ label, figure }) => `${label}: ${figure}`),
-];
+const subjectOf = ([set]: readonly [PendingSet]) => ({
+  title: nameOf(set),
+  facts: Object.fromEntries((set.Targets ?? []).map(figureOf).map(({ label, figure }) => [label, figure])),
+});
 
 /** The commitments of the people below that wait for the user's word. */
 export default function GoalApprovalsPage() {
   const pending = useRead(MY_PENDING_GOAL_APPROVALS);
-  const { decide } = useDecision(pending);
+  const { decide } = useDecision(subjectOf, pending);
   const [save] = useSave(REVIEW_MONTHLY_GOAL_SET);
   const [open, toggle, setOpen] = useOneOpen<string>();
   // Lasts until the list is read again, so that a reviewed set is not reviewed a second time.
@@ -52,7 +52,7 @@ export default function GoalApprovalsPage() {
     setBusy(true);
     // A set that was reviewed waits no more, and takes no second word.
     const find = findGone(MY_PENDING_GOAL_APPROVALS, {}, Id);
-    const outcome = await decide({ seen: [set], words: wordsOf }, () =>
+    const outcome = await decide([set], () =>
       save({ Input: { Id, Action } }, { subject: [Id, Action], find }),
     );
     if (outcome?.ok)
