@@ -4,8 +4,7 @@ import { use, useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { outcomeOf } from '@/graphql/outcome';
 import { sessionGate } from '@/graphql/sessionGate';
-import type { Trace } from '@/graphql/trace';
-import { notSent } from '@/graphql/wishes';
+import { identifiersIn, notSent } from '@/graphql/wishes';
 import { isOffline } from '@/platform/network';
 import { i18n } from '@/translations';
 import { isAlike } from '@/utils/alike';
@@ -18,7 +17,7 @@ import { noteSaving } from '@/utils/resting';
 import { isObject, joined, plainText, trimChar } from '@/utils/string';
 import { noteSending } from '@/utils/typed';
 
-import { useAnySave, type Options } from './useSave';
+import { useAnySave, type Options, type TraceOf } from './useSave';
 import { useShown } from './useShown';
 
 /** What cannot be read sooner holds no save back. */
@@ -51,6 +50,8 @@ const written = (clashes: Clash[]) =>
     )
     .join(', ')
     .replaceAll(':', '.');
+
+const recordOf = (variables: OperationVariables) => JSON.stringify(identifiersIn(variables));
 
 /** Draws the form once more. The promise settles when all that was set until then is drawn, or the form is gone. */
 function useDraw(isOpen: { current: boolean }) {
@@ -120,10 +121,11 @@ export function useCorrection<Data, Variables extends OperationVariables>(
     // What follows from an entry that has followed, such as the district from a pincode, is drawn after it.
     await draw();
     if (!isOpen.current) return '';
-    return written([...forms.flatMap(({ clashes }) => clashes.take()), ...takeDecisions()]);
+    const record = recordOf(latest.current.variables());
+    return written([...forms.flatMap(({ clashes }) => clashes.take(record)), ...takeDecisions()]);
   }
 
-  async function save(trace?: Trace<never>) {
+  async function save(traceOf?: (sent: Variables) => TraceOf<Data>) {
     if (readAgain && !(await isOffline())) {
       beginTry();
       noteSaving();
@@ -137,7 +139,9 @@ export function useCorrection<Data, Variables extends OperationVariables>(
         return outcomeOf<Data>(Promise.reject(notSent(i18n.t(CHANGED_MEANWHILE, { what }), wishes, true)));
       }
     }
-    const outcome = await send(latest.current.variables(), trace);
+    const sent = latest.current.variables();
+    for (const { clashes } of forms) clashes.send(recordOf(sent));
+    const outcome = await send(sent, traceOf?.(sent));
     if (outcome.ok) for (const { clashes } of forms) clashes.saved();
     return outcome;
   }

@@ -19,6 +19,9 @@ export type Options<Data, Variables extends OperationVariables> = Manners &
 /** What may stand for the answer: of a record the fields that matter, of a mere "done" any record that proves it. */
 type Evidence<Answer> = Answer extends object ? Partial<Answer> : unknown;
 
+/** What a save says about itself. */
+export type TraceOf<Data> = Trace<Evidence<NonNullable<Data[keyof Data]>>>;
+
 /** Makes one form of several steps: what is corrected in one of them is the record that another has sent. */
 export const FormContext = createContext<Form | undefined>(undefined);
 
@@ -65,10 +68,7 @@ export function useAnySave<Data, Variables extends OperationVariables>(
   const newest = useRef<{ asked: unknown; outcome: Promise<Outcome<Data>> }>(undefined);
 
   const save = useCallback(
-    (
-      variables: Variables,
-      trace?: Trace<Evidence<NonNullable<Data[keyof Data]>>>,
-    ): Promise<Outcome<Data>> => {
+    (variables: Variables, trace?: TraceOf<Data>): Promise<Outcome<Data>> => {
       // The keyboard's "done" and the button may both ask for the same thing.
       const asked = [mutation, variables];
       if (newest.current && equals(newest.current.asked, asked)) return newest.current.outcome;

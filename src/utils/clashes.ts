@@ -14,6 +14,9 @@ const namesIn = ({ before, labels }: Versions) =>
     return inner.length ? inner : [name];
   });
 
+/** What the user has last sent of each record. The answer may come when its form is open again. */
+const own = new Map<string, object>();
+
 /**
  * What stands in a form against its record. The form takes in a newer record wherever its user has entered nothing. Where he
  * has, he is to read once what stands there by now: his save will undo it.
@@ -43,14 +46,20 @@ export class Clashes {
     }
   }
 
-  /** Each of them once. */
-  take(): Clash[] {
+  /** What somebody else has put under the user's entries, each once. `record` names the one that the form is about. */
+  take(record: string): Clash[] {
     this.look();
     const { labels } = this.read();
+    const sent = own.get(this.keyOf(record));
     const clashes = Array.from(this.untold, ([name, theirs]) => ({ name, label: labels?.get(name), theirs }));
     this.untold.clear();
-    return clashes;
+    return clashes.filter(({ name, theirs }) => !sent || !isAlike(theirs, getValForKey(sent, name)));
   }
+
+  /** What stands in the form goes out. */
+  send = (record: string) => void own.set(this.keyOf(record), this.read().now);
+
+  private keyOf = (record: string) => [record, ...Object.keys(this.read().before)].join(' ');
 
   /** What stands in the form is stored. */
   saved() {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
@@ -7,11 +7,10 @@ import { Loaded } from '@/components/ui/Loaded';
 import { Notice } from '@/components/ui/Notice';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { reasonOf, type Outcome } from '@/graphql/outcome';
-import { useEntries, withNewer } from '@/hooks/useNewest';
+import { useCorrection } from '@/hooks/useCorrection';
+import { useEntries } from '@/hooks/useEntries';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
-import { NOT_CHECKED } from '@/utils/plainWords';
-import { noteSaving } from '@/utils/resting';
 import { joined } from '@/utils/string';
 
 import { punchesOf } from '../days';
@@ -65,13 +64,11 @@ type Props = SheetProps & {
 /** Asks for a member's times of one day to be set, or records leave for that day. */
 export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }: Props) {
   const { t } = useTranslation();
-  const [request, requesting] = useSave(CREATE_ATTENDANCE_OVERRIDE_REQUEST, { silent: true });
   const [apply, applying] = useSave(APPLY_LEAVE_FOR_EMPLOYEE, { silent: true });
   const { dateStr, empId, displayName } = payload;
   const month = useMemberMonth(empId, monthOfDay(dateStr));
   const existing = month.dayAt(dateStr).attendance;
-  const [form, setForm, stored] = useEntries(existing, valuesOf);
-  const [checking, setChecking] = useState(false);
+  const [form, setForm, corrected] = useEntries(existing, valuesOf);
   const change = (values: Partial<Values>) => setForm((old) => ({ ...old, ...values }));
   const inFront = useRef<EditTarget>(undefined);
   useEffect(() => {
@@ -84,6 +81,20 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
 
   const subtitle = `${displayName} · ${fmtDate(dateStr)}`;
   const day = { EmployeeId: empId, Date: dateStr };
+  // An earlier correction may have been approved while the sheet was open.
+  const [request, requesting] = useCorrection(CREATE_ATTENDANCE_OVERRIDE_REQUEST, {
+    forms: [corrected],
+    readAgain: month.reading.readAgain,
+    variables: () => ({
+      Input: {
+        ...day,
+        CheckInTime: `${dateStr}T${form.checkIn}`,
+        ...(form.checkOut && { CheckOutTime: `${dateStr}T${form.checkOut}` }),
+        Notes: form.notes,
+      },
+    }),
+    silent: true,
+  });
   const current = punchesOf(existing);
   const isLeave = form.tab !== 'Attendance';
   const isPermission = form.type === 'Permission';
@@ -101,27 +112,12 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
     if (outcome.unanswered) onUnanswered();
   }
 
-  async function requestOverride() {
+  function requestOverride() {
     if (!isTime(form.checkIn)) return change({ error: t('Enter check-in time in HH:MM format') });
     if (form.checkOut && !isTime(form.checkOut))
       return change({ error: t('Enter check-out time in HH:MM format') });
-    change({ error: '' });
-    // An earlier correction may have been approved while the sheet was open.
-    noteSaving();
-    setChecking(true);
-    const newest = await month.ask();
-    setChecking(false);
-    if (!newest) return tell(t(NOT_CHECKED));
-    const now = valuesOf(newest.dayAt(dateStr).attendance);
-    const { checkIn, checkOut, notes: Notes } = withNewer(form, stored, now);
-    const Input = {
-      ...day,
-      CheckInTime: `${dateStr}T${checkIn}`,
-      ...(checkOut && { CheckOutTime: `${dateStr}T${checkOut}` }),
-      Notes,
-    };
     return settle(
-      request({ Input }, overrideTrace(Input)),
+      request(({ Input }) => overrideTrace(Input)),
       'Override request submitted for approval!',
       'Failed to submit request',
     );
@@ -139,7 +135,7 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
     );
   }
 
-  const busy = checking || requesting || applying;
+  const busy = requesting || applying;
   const foot = (
     <>
       <News kind="label" color={accents.red}>

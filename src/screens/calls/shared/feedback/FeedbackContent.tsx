@@ -124,7 +124,7 @@ export function FeedbackContent({
         <WideButton
           text="Submit"
           disabled={!input || submitting}
-          onClick={async () => onSent(await save(trace))}
+          onClick={async () => onSent(await save(() => trace))}
         />
       </ScreenFoot>
     </>
