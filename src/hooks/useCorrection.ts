@@ -68,7 +68,7 @@ function useDraw(isOpen: { current: boolean }) {
 }
 
 /** Whatever holds entries: the `control` of a form, or what `useEntries` answers in its place. */
-export type Corrected = { clashes: Clashes };
+export type Corrected = { clashes: Clashes; settle: () => void };
 
 export type Correction<Variables> = {
   /** What the variables are made of. */
@@ -142,7 +142,7 @@ export function useCorrection<Data, Variables extends OperationVariables>(
     const sent = latest.current.variables();
     for (const { clashes } of forms) clashes.send(recordOf(sent));
     const outcome = await send(sent, traceOf?.(sent));
-    if (outcome.ok) for (const { clashes } of forms) clashes.saved();
+    if (outcome.ok) for (const form of forms) form.settle();
     return outcome;
   }
 

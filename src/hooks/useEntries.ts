@@ -18,7 +18,6 @@ export function withNewer<Entries extends object>(now: Entries, before: Entries,
 /** What stands in a form, or beside its fields, such as its lines. */
 export class EntryStore<Entries extends object> {
   private readonly listeners = new Set<() => void>();
-  /** For `useCorrection`. */
   readonly clashes: Clashes;
 
   constructor(
@@ -27,7 +26,7 @@ export class EntryStore<Entries extends object> {
     public now = before,
     known?: object,
   ) {
-    this.clashes = new Clashes(this.piece, () => this.set(this.now, this.now), known);
+    this.clashes = new Clashes(this.piece, known);
   }
 
   piece = () => ({ before: this.before, now: this.now });
@@ -40,6 +39,9 @@ export class EntryStore<Entries extends object> {
 
   enter = (now: Entries) => this.set(now, this.before);
   change = (changes: Partial<Entries>) => this.enter({ ...this.now, ...changes });
+
+  /** What stands in the form is its record from now on. */
+  settle = () => this.set(this.now, this.now);
 
   follow(newer: Entries) {
     if (!equals(newer, this.before)) this.set(withNewer(this.now, this.before, newer), newer);

@@ -14,8 +14,8 @@ const namesIn = ({ before, labels }: Versions) =>
     return inner.length ? inner : [name];
   });
 
-/** What the user has last sent of each record. The answer may come when its form is open again. */
-const own = new Map<string, object>();
+/** What the user has sent of each record. The answer may come when its form is open again, and its approval on another day. */
+const own = new Map<string, readonly object[]>();
 
 /**
  * What stands in a form against its record. The form takes in a newer record wherever its user has entered nothing. Where he
@@ -26,8 +26,6 @@ export class Clashes {
 
   constructor(
     private readonly read: () => Versions,
-    /** Takes what stands in the form for its record. */
-    private readonly settle: () => void,
     /** The record as the user knew it when the phone ended the app. */
     private known?: object,
   ) {}
@@ -50,20 +48,19 @@ export class Clashes {
   take(record: string): Clash[] {
     this.look();
     const { labels } = this.read();
-    const sent = own.get(this.keyOf(record));
+    const sent = own.get(this.keyOf(record)) ?? [];
     const clashes = Array.from(this.untold, ([name, theirs]) => ({ name, label: labels?.get(name), theirs }));
     this.untold.clear();
-    return clashes.filter(({ name, theirs }) => !sent || !isAlike(theirs, getValForKey(sent, name)));
+    return clashes.filter(
+      ({ name, theirs }) => !sent.some((mine) => isAlike(theirs, getValForKey(mine, name))),
+    );
   }
 
   /** What stands in the form goes out. */
-  send = (record: string) => void own.set(this.keyOf(record), this.read().now);
+  send(record: string) {
+    const key = this.keyOf(record);
+    own.set(key, [...(own.get(key) ?? []), this.read().now]);
+  }
 
   private keyOf = (record: string) => [record, ...Object.keys(this.read().before)].join(' ');
-
-  /** What stands in the form is stored. */
-  saved() {
-    this.known = this.read().now;
-    this.settle();
-  }
 }

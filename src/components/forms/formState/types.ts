@@ -51,8 +51,9 @@ export interface FormControl<V extends FieldValues> {
   readonly Binding: FieldBinding;
   /** What the fields in sight are called, by their names. */
   readonly labels: Map<string, string>;
-  /** For `useCorrection`. */
   readonly clashes: Clashes;
+  /** What stands in the form is its record from now on. */
+  settle(): void;
   setValue<N extends FieldPath<V>>(name: N, value: FieldPathValue<V, N> | undefined): void;
   getValues<N extends FieldPath<V>>(name: N): FieldPathValue<V, N> | null | undefined;
 }

@@ -55,11 +55,13 @@ class Form<V extends FieldValues> implements FormControl<V> {
   private draws = 0;
 
   readonly clashes: Clashes;
+  readonly settle: () => void;
 
   constructor(options: UseFormOptions<V>, { restored, known }: Slot<Values>) {
     const store = storeFor(options, restored);
     this.store = store;
-    this.clashes = new Clashes(() => ({ ...store.piece(), labels: this.labels }), store.settle, known);
+    this.settle = store.settle;
+    this.clashes = new Clashes(() => ({ ...store.piece(), labels: this.labels }), known);
   }
 
   /** The form as it stands. A screen that reads a part of it while drawing is drawn again when that part changes. */

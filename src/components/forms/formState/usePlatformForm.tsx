@@ -102,7 +102,7 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
     readonly checksEarly: boolean,
     known?: object,
   ) {
-    this.clashes = new Clashes(() => ({ ...this.piece(), labels: this.labels }), this.settle, known);
+    this.clashes = new Clashes(() => ({ ...this.piece(), labels: this.labels }), known);
   }
 
   setValue: FormControl<V>['setValue'] = (name, value) =>
