@@ -179,6 +179,7 @@ function MemberCard({ member: { Id, Name, Relation }, control, isOpen, isMarked,
             name={`${Id}.Weight`}
             label="Weight in Kgs"
             type="decimal"
+            whole
             register={Weight(t)}
           />
         </View>
