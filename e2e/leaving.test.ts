@@ -74,7 +74,11 @@ test('a form, a sheet and a dialog ask, whatever closes them', async () => {
 test('the home button leads home where it has no icon, too, and asks first', async () => {
   const page = await world.phoneOf('partner');
   await openRoute(page, 'ModelPortfolio');
-  await fill(page, { 'Full Name': 'Nila Raman', 'Investment Period(in Years)': '10', 'Assumed RoI(%)': '12' });
+  await fill(page, {
+    'Full Name': 'Nila Raman',
+    'Investment Period(in Years)': '10',
+    'Assumed RoI(%)': '12',
+  });
   await press(page, 'Next');
   await by('heading')(page, 'Add Fund').waitFor();
   await closeAfterQuestion(page, () => press(page, 'Home'));
