@@ -81,6 +81,23 @@ describe('signing in', () => {
     await page.getByTestId('login.MobileInput').waitFor();
   });
 
+  test('a code is still taken when the phone has ended the app while it was read', async () => {
+    const mobile = '9000000007';
+    const page = await world.openPhone({ size: 'small' });
+    await askForCode(page, mobile);
+    await page.reload();
+    // Whoever goes back by himself has left the code, and finds his number.
+    await page.getByRole('button', { name: 'Back' }).click();
+    await page.getByRole('textbox', { name: 'Captcha' }).waitFor();
+    assert.equal(await page.getByTestId('login.MobileInput').inputValue(), mobile);
+    await page.reload();
+    await askForCode(page, mobile);
+    await page.reload();
+    await enterCode(page, await world.lastCode(mobile));
+    await home(page).waitFor();
+    assert.equal(await page.evaluate(() => localStorage.getItem('codePage')), null);
+  });
+
   test('without its server the app opens with the last session, and finds back to the same screen', async () => {
     const page = await world.openPhone({ as: '9000000006' });
     await home(page).waitFor();
@@ -239,7 +256,11 @@ test('a new partner registers, makes the app his own, leaves and comes back', as
   await page.getByRole('tab', { name: 'New User' }).click();
   await page.getByRole('textbox', { name: 'Referral Mobile Number *' }).fill('9000000006');
   await askForCode(page, mobile);
+  await page.reload();
   await enterCode(page, await world.lastCode(mobile));
+  await flash(page, 'Farah Khan');
+  // The code is used up, but its number stays verified.
+  await page.reload();
   await flash(page, 'Farah Khan');
 
   const userName = page.getByTestId('enter.Username');

@@ -177,8 +177,10 @@ test('a partner draws up a model portfolio and keeps it without a network', asyn
 
   await exact(page, 'Add Fund').click();
   await pickFund(page, /^Fund Details/, 'kaveri gold', /^Kaveri Gold/);
-  await field(page, 'Lumpsum Amount').fill('100000');
-  await exact(page, 'Add Fund').click();
+  // Only whole rupees count. Nobody is surprised by that later.
+  await field(page, 'Lumpsum Amount').fill('100000.9');
+  await text(page, '1,00,000 is used instead').waitFor();
+  await field(page, 'Lumpsum Amount').press('Enter');
   await button(page, /^Edit Kaveri Gold/).click();
   await field(page, 'SIP Amount').fill('1000');
   await exact(page, 'Update Fund').click();

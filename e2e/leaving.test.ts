@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import { cards, choose, openAccounts } from './accountingSteps';
 import { openRoute } from './harness';
 import { leadOf } from './rows';
-import { back, button, by, press, text } from './steps';
+import { back, button, by, fill, press, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -69,6 +69,20 @@ test('a form, a sheet and a dialog ask, whatever closes them', async () => {
     // oxlint-disable-next-line no-await-in-loop
     await comment.waitFor({ state: 'hidden' });
   }
+});
+
+test('the home button leads home where it has no icon, too, and asks first', async () => {
+  const page = await world.phoneOf('partner');
+  await openRoute(page, 'ModelPortfolio');
+  await fill(page, {
+    'Full Name': 'Nila Raman',
+    'Investment Period(in Years)': '10',
+    'Assumed RoI(%)': '12',
+  });
+  await press(page, 'Next');
+  await by('heading')(page, 'Add Fund').waitFor();
+  await closeAfterQuestion(page, () => press(page, 'Home'));
+  await button(page, /^Menu/).waitFor();
 });
 
 test('a saved photo, an invoice on its way and a refused sign-in are left without a question', async () => {

@@ -15,6 +15,7 @@ import { keepUp } from '@/screens/onboarding/shared/keepUp';
 import { Loading } from '@/screens/shell/Loading';
 import { NotifModal } from '@/screens/shell/NotifModal';
 import { NotRegisteredScreen } from '@/screens/shell/NotRegisteredScreen';
+import { firstPages } from '@/session/codePage';
 import { linking } from '@/session/links';
 import { SocketContext } from '@/session/socket';
 import { useTheme } from '@/theme';
@@ -80,6 +81,7 @@ export function ApplicationNavigator({ onReady }: { onReady: () => void }) {
               ref={navigationRef}
               theme={NavigationTheme}
               linking={linking}
+              initialState={firstPages()}
               fallback={<Waiting />}
               onReady={onReady}
               onUnhandledAction={ignore}

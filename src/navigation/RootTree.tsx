@@ -11,6 +11,7 @@ import { GestureRoot } from '@/platform/gestureRoot';
 import { authRoutes } from '@/screens/auth/routes';
 import { routes as homeRoutes } from '@/screens/home/routes';
 import { NotificationProvider } from '@/screens/shell/NotificationProvider';
+import { readCodePage } from '@/session/codePage';
 import { readFirstLink } from '@/session/links';
 import { inTime } from '@/utils/inTime';
 import { store } from '@/utils/store';
@@ -26,7 +27,9 @@ export async function prepareFirstScreen() {
   const choice = chooseNavigator(store.getState().auth);
   if (choice === 'notRegistered') return;
   // Without its code the screen shows a retry of its own.
-  await preload(choice === 'signedIn' ? homeRoutes.CommonDashboard : authRoutes.Login).catch(() => {});
+  const screen =
+    choice === 'signedIn' ? homeRoutes.CommonDashboard : authRoutes[(await readCodePage()) ?? 'Login'];
+  await preload(screen).catch(() => {});
   // A phone that does not say is asked again by the navigator.
   await inTime(300, link);
 }

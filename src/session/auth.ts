@@ -8,6 +8,7 @@ import { noteSaving } from '@/utils/resting';
 import { setItem } from '@/utils/storage';
 import { GetErrText, GetErrValue, type Translate } from '@/utils/string';
 
+import { forgetCodePage } from './codePage';
 import { call, isUnanswered, type Answer } from './http';
 import { InitApp } from './init';
 import { flash, reasonText, registrationText, statusText, UNREACHABLE, type Reply } from './refusals';
@@ -82,6 +83,7 @@ async function startSession(start: Start, t: Translate) {
   const me = user === undefined ? undefined : (JSON.parse(user) as Me);
   const session = beginSession();
   await setItem('token', token);
+  forgetCodePage();
   if (me) {
     await setItem('id', readClaims(token).id ?? '');
     await setItem('me', me);

@@ -1,4 +1,13 @@
-import { compactForm, CRORE, groupTyped, LAKH, readAmount, THOUSAND, writeAmount } from './amounts';
+import {
+  compactForm,
+  CRORE,
+  groupTyped,
+  LAKH,
+  readAmount,
+  THOUSAND,
+  wholePart,
+  writeAmount,
+} from './amounts';
 
 test.each([
   ['1,00,000', 100_000],
@@ -24,6 +33,11 @@ test.each([
   [Number.NaN, undefined],
   [null, undefined],
 ])('reads %p as %p', (typed, amount) => expect(readAmount(typed)).toBe(amount));
+
+test('takes the whole part of an amount, and leaves alone what is none', () => {
+  const typed = ['10,000', '99.9', '-500', '12..5', ''];
+  expect(typed.map(wholePart)).toEqual(['10000', '99', '0', '12..5', '']);
+});
 
 test.each([
   ['1234567', 2, '12,34,567'],

@@ -37,6 +37,12 @@ export function readAmount(value: unknown): number | undefined {
 /** The same where a missing amount counts as 0. */
 export const amountOf = (value: unknown): number => readAmount(value) ?? 0;
 
+/** A typed amount for what counts in whole numbers: "2500.9" is "2500". What is no number stays as it is. */
+export function wholePart(text: string): string {
+  const amount = readAmount(text);
+  return amount === undefined ? text : String(Math.max(0, Math.trunc(amount)));
+}
+
 /** A field's text with its commas set anew after each key. The point and the zeros behind it stay: "1,234.0". */
 export function groupTyped(text: string, decimals = 2): string {
   const [whole = '', fraction] = text.replace(/^[^\d.]*[a-z]\.|[^\d.]/gi, '').split('.');

@@ -10,6 +10,7 @@ import {
 import { ScrollView, StyleSheet, View, type ScrollViewProps, type TextInput } from 'react-native';
 
 import { useFieldInSight } from '@/hooks/useFieldInSight';
+import { onceRead } from '@/hooks/useUnread';
 
 type Actions = {
   /** The return key of the last field. */
@@ -94,7 +95,7 @@ export function FormScroll({
   const { sight, scroll, show, reveal } = useFieldInSight();
   useImperativeHandle(ref, () => scroll.current!, [scroll]);
   useEffect(() => {
-    chain.on({ done: onDone, moved: show, reveal });
+    chain.on({ done: onDone && (() => onceRead(onDone)), moved: show, reveal });
   });
   return (
     <ChainContext value={chain}>

@@ -49,11 +49,11 @@ it.each([
   expect(navigationRef.getRootState()?.routes).toHaveLength(1);
 });
 
-it('keeps a form when its empty corner is tapped', () => {
+it('leads home by a right button without an icon, also from a form', () => {
   render(tree({ home: false }));
   const release = holdScreen(navigationRef.getCurrentRoute()!.key);
   fireEvent.press(screen.getByRole('button', { name: 'Home' }));
-  expect(route()).toBe('Lead');
+  expect(route()).toBe('CommonDashboard');
   release();
 });
 

@@ -1,6 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { NavigationRouteContext } from '@react-navigation/native';
-import { memo, use, useCallback, useEffect, useRef, type ReactNode } from 'react';
+import { memo, useCallback, useEffect, useRef, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 
@@ -11,7 +10,6 @@ import { askFirst } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { shadows } from '@/theme/palette';
-import { isHeld } from '@/utils/heldScreens';
 
 import { Press } from './Press';
 
@@ -43,8 +41,6 @@ type Props = Look & {
 /** The top bar. It follows its props: a title may come with the data. */
 export function ScreenHeader({ onPress, menuPress, component, ...look }: Props) {
   const nav = useNav();
-  const routeKey = use(NavigationRouteContext)?.key;
-  const isBlank = look.home === false && !look.iconName;
 
   const actions = useRef({ onPress, menuPress });
   useEffect(() => {
@@ -60,9 +56,8 @@ export function ScreenHeader({ onPress, menuPress, component, ...look }: Props) 
   }, [nav]);
   const menu = useCallback(() => {
     if (actions.current.menuPress) actions.current.menuPress();
-    // A stray tap on the empty corner must not throw away what was typed.
-    else if (!(isBlank && routeKey && isHeld(routeKey))) nav.reset('CommonDashboard');
-  }, [nav, isBlank, routeKey]);
+    else nav.reset('CommonDashboard');
+  }, [nav]);
   useBackButton(back);
 
   return <Bar {...look} component={component} back={back} menu={menu} />;

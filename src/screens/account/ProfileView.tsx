@@ -38,7 +38,7 @@ export function ProfileView({ me, onEdit }: { me: Me; onEdit: () => void }) {
 
   return (
     <View style={styles.page}>
-      <ScreenHeader headerName="Profile Details" component={<View style={styles.noHome} />} />
+      <ScreenHeader headerName="Profile Details" home={false} />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.band, { height: height / 5, backgroundColor: Colors.primary }]} />
         <GradientBox colors={[palette.white, '#F3FAEF']} style={[styles.card, { marginTop: height * 0.08 }]}>
@@ -108,7 +108,6 @@ function DetailItem({ label, value }: { label: string; value: string }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },
-  noHome: { flex: 2, minWidth: 44 },
   content: { paddingBottom: 24 },
   band: { position: 'absolute', top: 0, left: 0, right: 0 },
   card: {

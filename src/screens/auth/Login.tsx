@@ -15,6 +15,7 @@ import { sendOtp } from '@/session/auth';
 import { fetchAndStoreReferral } from '@/session/referral';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
+import type { ScreenProps } from '@/utils/navigation';
 import { useAuth } from '@/utils/store';
 
 import { AuthPage } from './AuthPage';
@@ -28,7 +29,7 @@ import { useCaptcha } from './useCaptcha';
 type Fields = { Mobile: string; VerifyValue?: string };
 const tabs = ['Existing User', 'New User'] as const;
 
-export default function Login() {
+export default function Login({ route }: ScreenProps<'Login'>) {
   const { t, i18n } = useTranslation();
   const { Fonts } = useTheme();
   const nav = useNav();
@@ -38,10 +39,11 @@ export default function Login() {
   const [sending, setSending] = useState(false);
   const [referral, setReferral] = useState('');
   const [referralError, setReferralError] = useState('');
+  const { mobile: known = '' } = route.params ?? {};
   const { captcha, drop, captchaErrCb, load } = useCaptcha();
   const { control, watch, setValue, handleSubmit } = usePlatformForm<Fields>({
     mode: 'onTouched',
-    defaultValues: { Mobile: '' },
+    defaultValues: { Mobile: known },
   });
   const mobile = watch('Mobile');
   const isNew = tab === 'New User';
@@ -49,13 +51,13 @@ export default function Login() {
   // Until somebody is signed in, this screen stays below all others.
   usePreventRemove(!token, () => {});
   useEffect(() => void fetchAndStoreReferral(), []);
-  usePhoneNumber((number) => setValue('Mobile', number, { shouldValidate: true }));
+  usePhoneNumber(!known, (number) => setValue('Mobile', number, { shouldValidate: true }));
 
   // A captcha serves once: who comes back for another code gets a new one.
-  const sent = useRef(false);
+  const isSpent = useRef(true);
   const renewCaptcha = useCallback(() => {
-    if (!sent.current) return;
-    sent.current = false;
+    if (!isSpent.current) return;
+    isSpent.current = false;
     void load();
   }, [load]);
   useFocusEffect(renewCaptcha);
@@ -74,10 +76,10 @@ export default function Login() {
       ...(captcha?.code === 1 ? { Id: captcha.captchaId } : {}),
     };
     const params = isNew ? { referralMobile: referral } : { isExistingUserFlow: true };
-    sent.current = true;
+    isSpent.current = true;
     await sendOtp(request, setSending, t, 'loginScreen', {
       refused: (answer) => {
-        sent.current = false;
+        isSpent.current = false;
         captchaErrCb(answer);
       },
       lost: renewCaptcha,
@@ -146,10 +148,11 @@ export default function Login() {
   );
 }
 
-/** Offers the phone's own number shortly after the screen has opened. */
-function usePhoneNumber(onNumber: (number: string) => void) {
+/** Offers the phone's own number shortly after the screen has opened, unless it is known. */
+function usePhoneNumber(isWanted: boolean, onNumber: (number: string) => void) {
   const take = useEffectEvent(onNumber);
   useEffect(() => {
+    if (!isWanted) return;
     let gone = false;
     const timer = setTimeout(() => {
       requestPhoneNumber().then(
@@ -161,7 +164,7 @@ function usePhoneNumber(onNumber: (number: string) => void) {
       gone = true;
       clearTimeout(timer);
     };
-  }, []);
+  }, [isWanted]);
 }
 
 const styles = StyleSheet.create({

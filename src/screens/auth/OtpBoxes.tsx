@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 
@@ -29,6 +29,8 @@ export function OtpBoxes({ value, spent, onChange, editable, testID }: Props) {
   const input = useRef<TextInput>(null);
   const [focused, setFocused] = useState(false);
   const next = Math.min(value.length, length - 1);
+  // A page that the app starts with is drawn behind the splash, where `autoFocus` comes to nothing.
+  useEffect(() => input.current?.focus(), []);
 
   const read = (text: string) => {
     const digits = plainDigits(text).replace(/\D/g, '');

@@ -8,6 +8,7 @@ import { useNav } from '@/hooks/useNav';
 import { family } from '@/platform/font';
 import { listenForMessages } from '@/platform/sms';
 import { otpLogin, sendOtp } from '@/session/auth';
+import { keepCodePage } from '@/session/codePage';
 import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
 import type { ScreenProps } from '@/utils/navigation';
@@ -22,17 +23,20 @@ type Params = ScreenProps<'Otp'>['route']['params'];
 
 /** Another number is another code: everything begins anew. */
 export default function OtpScreen({ route }: ScreenProps<'Otp'>) {
-  return <Verification key={route.params.mobile} {...route.params} />;
+  return <Verification key={route.params.mobile} params={route.params} />;
 }
 
-function Verification({ mobile, isExistingUserFlow, referralMobile }: Params) {
+function Verification({ params }: { params: Params }) {
+  const { mobile, isExistingUserFlow, referralMobile } = params;
   const { t } = useTranslation();
   const { Fonts, Colors } = useTheme();
   const nav = useNav();
   const [code, setCode] = useState('');
   const [spent, setSpent] = useState('');
   const [loading, setLoading] = useState(false);
-  const countdown = useCountdown();
+  const [since, setSince] = useState(() => params.since ?? Date.now());
+  useEffect(() => keepCodePage({ name: 'Otp', params: { ...params, since } }), [params, since]);
+  const secondsLeft = useCountdown(since);
 
   const verify = (otp: string) => {
     setSpent(otp);
@@ -51,7 +55,7 @@ function Verification({ mobile, isExistingUserFlow, referralMobile }: Params) {
   });
 
   const resend = (Channel: 'whatsapp' | 'sms') => {
-    countdown.restart();
+    setSince(Date.now());
     setSpent(code);
     void sendOtp({ Mobile: mobile, Channel }, setLoading, t, 'otpScreen', {
       // A code that has run out vouches for nobody: the message asks for the letters, which stand on the screen before.
@@ -85,9 +89,9 @@ function Verification({ mobile, isExistingUserFlow, referralMobile }: Params) {
       <OtpBoxes value={code} spent={spent} onChange={setCode} editable={!loading} testID="otp.OtpInput" />
       <View style={styles.resend}>
         <Text style={plain}>{t('Didnt_get_the_code')}</Text>
-        {countdown.left > 0 ? (
+        {secondsLeft > 0 ? (
           <Text style={[plain, styles.strong]}>
-            {`${t('Resend_code_in')} ${countdown.left} ${t('Second')}`.trim()}
+            {`${t('Resend_code_in')} ${secondsLeft} ${t('Second')}`.trim()}
           </Text>
         ) : (
           <View style={styles.links}>
@@ -119,21 +123,16 @@ function Link({ label, onPress, testID }: { label: string; onPress: () => void; 
 }
 
 /** Counts the seconds down until the code may be asked for again, also while the app is in the background. */
-function useCountdown() {
-  const [end, setEnd] = useState(() => Date.now() + resendAfter);
+function useCountdown(since: number) {
   const [now, setNow] = useState(Date.now);
-  const left = Math.max(0, Math.ceil((end - now) / 1000));
+  const left = Math.max(0, Math.ceil((resendAfter - Math.max(0, now - since)) / 1000));
   const running = left > 0;
   useEffect(() => {
     if (!running) return;
     const timer = setInterval(() => setNow(Date.now()), 1000);
     return () => clearInterval(timer);
   }, [running]);
-  const restart = () => {
-    setNow(Date.now());
-    setEnd(Date.now() + resendAfter);
-  };
-  return { left, restart };
+  return left;
 }
 
 /** Reads one code from the messages that arrive; none while a code is being checked. */

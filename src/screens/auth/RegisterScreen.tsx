@@ -10,6 +10,7 @@ import { EmailCheck, UserName } from '@/components/forms/rules';
 import { useNav } from '@/hooks/useNav';
 import { useAskFirst } from '@/hooks/useTyped';
 import { getReferrerName, register } from '@/session/auth';
+import { keepCodePage } from '@/session/codePage';
 import { getReferralCode } from '@/session/referral';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
@@ -20,11 +21,13 @@ import { AuthPage } from './AuthPage';
 import { RoleChoice } from './RoleChoice';
 
 export default function RegisterScreen({ route }: ScreenProps<'Register'>) {
-  const { mobile = '', otpId = '', referralMobile } = route.params ?? {};
+  const { params } = route;
+  const { mobile = '', otpId = '', referralMobile } = params;
   const { t } = useTranslation();
   const { Fonts, Colors } = useTheme();
   const nav = useNav();
   useAskFirst();
+  useEffect(() => keepCodePage({ name: 'Register', params }), [params]);
   const [role, setRole] = useState('');
   const [loading, setLoading] = useState(false);
   const { control, formState, handleSubmit } = usePlatformForm({

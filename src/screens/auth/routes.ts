@@ -10,15 +10,20 @@ export const authRoutes = {
   WebView: () => import('@/screens/shell/shared/WebViewScreen'),
 } satisfies Record<string, Loader>;
 
-/** How the user came to the code: with an account, or sent by somebody. */
-type SignInFlow = { isExistingUserFlow?: boolean; referralMobile?: string };
+type OnCode = {
+  /** How the user came to the code: with an account, or sent by somebody. */
+  isExistingUserFlow?: boolean;
+  referralMobile?: string;
+  /** When the code was sent or taken, if the page has come back after the phone had ended the app. */
+  since?: number;
+};
 
 declare module '@/utils/navigation' {
   interface Routes {
-    Login: undefined;
-    Otp: { mobile: string; channel?: 'whatsapp' | 'sms' } & SignInFlow;
+    Login: { /** To begin with. */ mobile?: string } | undefined;
+    Otp: { mobile: string; channel?: 'whatsapp' | 'sms' } & OnCode;
     PasswdLogin: { /** When the user chose another password. */ changedAt?: number } | undefined;
     SecurePasswd: { username?: string } | undefined;
-    Register: { mobile?: string; otpId?: string; referralMobile?: string };
+    Register: { mobile?: string; otpId?: string } & OnCode;
   }
 }

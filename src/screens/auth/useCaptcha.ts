@@ -1,11 +1,11 @@
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { fetchCaptcha } from '@/session/captcha';
 
 type Captcha = NonNullable<Awaited<ReturnType<typeof fetchCaptcha>>>;
 
-/** The question that the server may ask before it sends a code: asked for once, and again after a wrong answer. */
+/** The question that the server may ask before it sends a code: `load` fetches it, and so does a wrong answer. */
 export function useCaptcha() {
   const { t } = useTranslation();
   const [captcha, setCaptcha] = useState<Captcha | null>(null);
@@ -15,11 +15,7 @@ export function useCaptcha() {
     () => fetchCaptcha(t).then((answer) => setCaptcha((known) => answer ?? known)),
     [t],
   );
-  const begin = useEffectEvent(load);
-  useEffect(() => {
-    void begin();
-    return () => clearTimeout(timer.current);
-  }, []);
+  useEffect(() => () => clearTimeout(timer.current), []);
 
   const drop = useCallback(() => setCaptcha(null), []);
   /** Takes the server's refusal of a code request. */

@@ -6,6 +6,7 @@ import { Text, type KeyboardTypeOptions, type TextInputProps } from 'react-nativ
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { wholePart } from '@/utils/amounts';
 import { plainText } from '@/utils/string';
 
 import type { FieldProps, FieldRender, Rules } from '../formState/types';
@@ -32,6 +33,8 @@ type Own = {
   defaultValue?: string | number | null;
   /** The keyboard. A number is one to reckon with, digits are those of an identity or an account. */
   type?: keyof typeof keyboards;
+  /** Of a "decimal" the form holds the whole part alone, and the box says so. */
+  whole?: boolean;
   autoCapitalize?: 'characters' | 'none';
   /** Called with the text before the form has it. */
   onChange?: (text: string) => void;
@@ -77,6 +80,7 @@ function BoundBox({
   label = '',
   placeholder,
   type = 'text',
+  whole,
   autoCapitalize = 'none',
   onChange,
   onSave,
@@ -118,9 +122,10 @@ function BoundBox({
       autoCorrect={Boolean(rest.multiline)}
       isEditing={isEditing}
       onChangeText={(text) => {
+        const entered = whole ? wholePart(text) : text.trim();
         setTyped(text);
-        onChange?.(text.trim());
-        field.onChange(text.trim());
+        onChange?.(entered);
+        field.onChange(entered);
       }}
       onBlur={(event) => {
         field.onBlur();

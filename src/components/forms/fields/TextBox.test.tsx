@@ -7,6 +7,7 @@ import { WideButton } from '@/components/ui/WideButton';
 import { amountOf } from '@/utils/amounts';
 import { mobileIn } from '@/utils/mobile';
 
+import { FormScroll } from '../FormScroll';
 import { useForm } from '../formState/useForm';
 import { usePlatformForm } from '../formState/usePlatformForm';
 import { Input } from './Input';
@@ -121,6 +122,28 @@ test.each([
   expect(submit).not.toHaveBeenCalled();
   await send('5,00,000');
   expect(submit.mock.calls[0][0]).toEqual({ Amount: '500000' });
+});
+
+test('the return key of the last box takes what counts, and nothing that cannot be read', () => {
+  const add = jest.fn();
+  function Form() {
+    const { control, getValues } = usePlatformForm({ defaultValues: { Amount: '' } });
+    return (
+      <FormScroll onDone={() => add(getValues('Amount'))}>
+        <Input control={control} name="Amount" label="Amount" type="decimal" whole />
+      </FormScroll>
+    );
+  }
+  render(<Form />);
+  for (const [amount, problem] of [
+    ['2500..9', 'Enter Valid Number'],
+    ['2500.9', '2,500 is used instead'],
+  ] as const) {
+    fireEvent.changeText(screen.getByLabelText('Amount'), amount);
+    fireEvent(screen.getByLabelText('Amount'), 'submitEditing');
+    screen.getByText(problem);
+  }
+  expect(add.mock.calls).toEqual([['2500']]);
 });
 
 test('a mobile number without ten digits says so once its box is left, and holds the main button back', () => {

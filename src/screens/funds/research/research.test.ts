@@ -4,7 +4,7 @@ import { pointsSince } from '../shared/returns';
 import { comparisonOf } from './comparison';
 import { categoriesOf, fiscalYears } from './gains/categories';
 import { fmtINR, navOn, navWindow, unitsOf } from './nav/lookup';
-import { getFundColorStyles, wholeRupees } from './proposal/draft';
+import { getFundColorStyles } from './proposal/draft';
 
 describe('a comparison', () => {
   const [start, end] = [new Date(2025, 0, 10, 9), new Date(2026, 0, 10)];
@@ -99,8 +99,7 @@ describe('capital gains', () => {
   });
 });
 
-test('a model portfolio takes whole rupees, and colours by the exact code', () => {
-  expect(['10,000', '99.9', '-500', 'x', ''].map(wholeRupees)).toEqual([10_000, 99, 0, 0, 0]);
+test('a model portfolio colours by the exact code', () => {
   expect(['187', 187, 'k'].map((code) => getFundColorStyles(code).color)).toEqual([
     '#DE534A',
     '#081f45',

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import {
   AnimatedMultiStep,
@@ -46,8 +46,7 @@ function Frame({ getCurrentStep, back }: WizardOperations<Draft>) {
         currentStep={step}
         stepNames={['', '', '']}
         back={back}
-        // No way home: one slip of the thumb would throw the draft away.
-        component={<View />}
+        home={false}
         {...(picture && { Color: 'transparent', iconcolor: Colors.primary })}
       />
     </>

@@ -1,5 +1,4 @@
 import { palette } from '@/theme/palette';
-import { amountOf } from '@/utils/amounts';
 
 import { schemeName } from '../../shared/figures';
 import type { FundDetail } from '../documents';
@@ -26,8 +25,6 @@ export const choiceOf = (scheme: FundDetail) => ({
   PlanName: schemeName(scheme),
   FundCode: scheme.FundCode,
 });
-
-export const wholeRupees = (text: unknown): number => Math.max(Math.trunc(amountOf(text)), 0);
 
 export const proposalOf = (inp: Partial<Client>, funds: readonly FundEntry[]) => ({
   ClientName: inp.FullName,

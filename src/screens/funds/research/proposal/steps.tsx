@@ -10,12 +10,13 @@ import { FullName, OnlyNumber } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
+import { amountOf } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 
 import { FieldCard } from '../../shared/FieldCard';
 import { layout } from '../../shared/layout';
 import { FundDetailSelect } from '../FundDetailSelect';
-import { choiceOf, STEPS, wholeRupees, type Client, type Draft, type FundChoice } from './draft';
+import { choiceOf, STEPS, type Client, type Draft, type FundChoice } from './draft';
 
 type PageProps = { title: string; line: string; button: string; onDone: () => unknown; children: ReactNode };
 
@@ -100,7 +101,7 @@ export function FundDetails({
   });
 
   const save = () => {
-    const [Sip, Lumpsum] = [wholeRupees(getValues('Sip')), wholeRupees(getValues('Lumpsum'))];
+    const [Sip, Lumpsum] = [amountOf(getValues('Sip')), amountOf(getValues('Lumpsum'))];
     if (!Sip && !Lumpsum) return showMessage({ message: t('Please enter SIP or Lumpsum') });
     const choice = getValues('choice');
     if (!choice) return showMessage({ message: t('Please select a fund') });
@@ -124,8 +125,8 @@ export function FundDetails({
         defaultValue={getValues('choice')?.PlanName}
         onChange={(scheme) => setValue('choice', choiceOf(scheme))}
       />
-      <Input control={control} name="Sip" label="SIP Amount" type="number" />
-      <Input control={control} name="Lumpsum" label="Lumpsum Amount" type="number" />
+      <Input control={control} name="Sip" label="SIP Amount" type="decimal" whole />
+      <Input control={control} name="Lumpsum" label="Lumpsum Amount" type="decimal" whole />
     </StepPage>
   );
 }

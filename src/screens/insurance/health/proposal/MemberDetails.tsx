@@ -190,6 +190,7 @@ function MemberCard({ member: { Id, Name, Relation }, control, isOpen, isMarked,
             name={`${Id}.Weight`}
             label="Weight in Kgs"
             type="decimal"
+            whole
             register={Weight(t)}
           />
         </View>
