@@ -1,7 +1,7 @@
 /*
  * What was entered on each open screen, and what a save has taken along of it. Three things depend on that: whether the user
- * is asked before something closes (hooks/useTyped.ts), whether the phone keeps a screen for the next run, and what its
- * fields are given back then (unsent.ts).
+ * is asked before something closes (hooks/useTyped.ts), whether the phone keeps a screen for the next run (unsent.ts), and
+ * what he is told of a save that was under way then.
  */
 import { isAlike } from './alike';
 import { carriedBy, isFile } from './carried';
@@ -15,9 +15,6 @@ import { plainText } from './string';
  * its fields ask.
  */
 export type Worth = 'text' | 'choice' | 'decision' | 'return';
-
-/** What a field is given when the phone has ended the app. Nothing where the entry comes back with its form. */
-type Again = { entered?: unknown; isKept?: boolean };
 
 /** What a user has filled in. */
 export type Entry = {
@@ -33,9 +30,6 @@ export type Entry = {
   lasts?: boolean;
   /** It stands for a form: a list of all that was entered there, which is empty again once the record has followed. */
   isForm?: boolean;
-  /** Which field of its screen it stands in, and how that one has it again. */
-  field?: string;
-  again?: () => Again;
 };
 
 /** A longer text is not typed again in passing, nor are two entries of any length. */
@@ -128,17 +122,6 @@ const lastingOn = (routeKey: string) => changedOn(routeKey).filter(({ place }) =
  */
 export const holdsUnsent = (routeKey: string) =>
   lastingOn(routeKey).some(({ worth }) => worth !== 'choice' || isHeld(routeKey));
-
-/** What stood in a field before its user came, and how it has his entry again. */
-export type Filled = Again & { before?: unknown };
-
-/** By the fields' names. */
-export const filledOn = (routeKey: string): Record<string, Filled> =>
-  Object.fromEntries(
-    lastingOn(routeKey).flatMap(({ field, before, again }) =>
-      field ? [[field, { before, ...again?.() }]] : [],
-    ),
-  );
 
 /** Whether a save without an answer has taken something along. */
 export const isSaving = (routeKey: string) => changedOn(routeKey).some(isSent);

@@ -80,7 +80,6 @@ export function DateField({
   const [start, setStart] = useState<Date>();
   const { value } = field;
   const choose = useEntry<Date>({
-    name: label || name,
     value,
     change(chosen) {
       setDate?.(chosen);

@@ -158,7 +158,7 @@ export function useForm<V extends FieldValues = Untyped>(options: UseFormOptions
   const { defaultValues, persistName } = options;
   const slot = useSlot(persistName ? undefined : defaultValues);
   const [form] = useState(() => new Form<V>(options, slot.restored));
-  useKeeping(slot, form.store.piece, form.store);
+  useKeeping(slot, form.store.piece);
   // A form that is kept on the phone, such as a list's filter, has nothing to lose.
   useHoldScreen(!persistName);
   form.startDrawing();

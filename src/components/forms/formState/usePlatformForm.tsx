@@ -113,8 +113,6 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
     return { before, now: this.form.getValues() };
   };
 
-  subscribe = (callback: () => void) => this.form.subscribe({ formState: { values: true }, callback });
-
   trigger: UseFormReturn<V>['trigger'] = (...args) => {
     this.asked = true;
     return this.form.trigger(...args);
@@ -162,7 +160,7 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
     // The library drops a check that is under way, and leaves the message about the value before.
     void form.trigger(Object.keys(form.getErrors()) as Path<V>[]);
   });
-  useKeeping(slot, control.piece, control);
+  useKeeping(slot, control.piece);
   const handleSubmit: UseFormHandleSubmit<V> =
     (...actions) =>
     (event) =>

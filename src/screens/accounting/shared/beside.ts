@@ -34,7 +34,7 @@ export function useBeside<Values extends object>(start: Values) {
     beside.change(withNewer(beside.now, before.current, start));
     before.current = start;
   });
-  useKeeping(slot, () => ({ before: before.current, now: beside.now }), beside);
+  useKeeping(slot, () => ({ before: before.current, now: beside.now }));
   return beside;
 }
 
