@@ -13,8 +13,8 @@ export const AboutRecord = createContext('');
 /** Where the forms of a screen, or of a wizard's step, have their slots. */
 export const ShelfContext = createContext<Shelf | undefined>(undefined);
 
-/** A form's place on its shelf, and what lay there. */
-export type Slot<Start> = { name?: string; restored?: Start };
+/** A form's place on its shelf, and what lay there: `before` is what it is to take for its record's. */
+export type Slot<Start> = { name?: string; before?: Start; restored?: Start };
 
 /**
  * For whatever holds more than its fields show: a form, a wizard, a screen's own state. If the phone has ended the app over
@@ -28,7 +28,8 @@ export function useSlot<Start extends object>(start: Start | undefined): Slot<St
   const [slot] = useState(() => {
     if (!start || !shelf || !isInScreen) return {};
     const name = [about, ...Object.keys(start)].join(' ');
-    return { name, restored: shelf.find(name, start) as Start | undefined };
+    const { before, now } = shelf.find(name, start as Record<string, unknown>) ?? {};
+    return { name, before: before as Start | undefined, restored: now as Start | undefined };
   });
   return slot;
 }

@@ -70,9 +70,15 @@ export class Shelf {
   ) {}
 
   /** What is to stand first where `start` would: the same with all that the user had made of it. */
-  find(name: string, start: object): Values | undefined {
+  find(name: string, start: Values): Piece | undefined {
     const piece = this.waiting[name];
-    return piece && { ...start, ...enteredIn(piece) };
+    if (!piece) return undefined;
+    const entered = enteredIn(piece);
+    // What he has emptied looks like what has yet to be read: only what stood there tells them apart.
+    const emptied = Object.entries(piece.before).filter(
+      ([field]) => field in entered && !entered[field] && !start[field],
+    );
+    return { before: { ...start, ...Object.fromEntries(emptied) }, now: { ...start, ...entered } };
   }
 
   /** The form is drawn, and tells its piece itself from now on. The function that is given back takes it off. */

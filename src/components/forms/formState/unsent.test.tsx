@@ -241,7 +241,7 @@ test.each(forms)(
 test.each(forms.slice(0, 2))(
   '%s: it may begin before its record is read, and is filled in then',
   async (_title, Form) => {
-    for (const typed of [entries.Name]) {
+    for (const typed of [entries.Name, '']) {
       const first = open(<Form stored={{ Name: 'Asha', Town: 'Madurai' }} />);
       type('Name', typed);
       await first.restart();
@@ -308,5 +308,5 @@ test('a wizard that has made its record does not come back to make another, also
 test('a step that was left takes over what an earlier one has corrected since, and keeps the rest', () => {
   const left = { form: { before: { Name: 'Asha', Town: '' }, now: { Name: 'Asha', Town: 'Salem' } } };
   const start = { Name: 'Usha', Town: '' };
-  expect(new Shelf(left).find('form', start)).toEqual({ Name: 'Usha', Town: 'Salem' });
+  expect(new Shelf(left).find('form', start)?.now).toEqual({ Name: 'Usha', Town: 'Salem' });
 });

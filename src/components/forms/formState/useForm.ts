@@ -157,7 +157,9 @@ class Form<V extends FieldValues> implements FormControl<V> {
 export function useForm<V extends FieldValues = Untyped>(options: UseFormOptions<V> = {}) {
   const { defaultValues, persistName } = options;
   const slot = useSlot(persistName ? undefined : defaultValues);
-  const [form] = useState(() => new Form<V>(options, slot.restored));
+  const [form] = useState(
+    () => new Form<V>({ ...options, defaultValues: slot.before ?? defaultValues }, slot.restored),
+  );
   useKeeping(slot, form.store.piece);
   // A form that is kept on the phone, such as a list's filter, has nothing to lose.
   useHoldScreen(!persistName);

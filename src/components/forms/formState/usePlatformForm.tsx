@@ -141,9 +141,9 @@ const kept = { keepDirtyValues: true, keepErrors: true, keepTouched: true, keepI
  */
 export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFormProps<V>) {
   useHoldScreen();
-  const form = useForm<V>(options);
   const start = typeof options?.defaultValues === 'object' ? options.defaultValues : undefined;
   const slot = useSlot(start);
+  const form = useForm<V>({ ...options, defaultValues: slot.before ?? options?.defaultValues });
   const [control] = useState(() => {
     if (slot.restored) form.reset(slot.restored, { keepDefaultValues: true });
     // Only so does the library know which fields are the user's.
