@@ -21,7 +21,7 @@ export type Entry = {
   /** The modal in which it stands; the screen itself has no name. */
   place: string;
   worth: Worth;
-  /** What stood there before, or what an answered save has carried since. */
+  /** What stood there before, or what an answered save has carried of it since. */
   before: unknown;
   /** What the last save took along, as long as no answer has come. */
   sent?: { value: unknown };
@@ -68,22 +68,25 @@ export type Fate = 'saved' | 'refused' | 'unknown';
 export function noteSending(variables: object, from?: { key: string; params?: object }) {
   const isCarried = carriedBy(variables);
   const isHandedOn = carriedBy(from?.params ?? {});
-  const carried = new Map<Entry, Entry['sent']>();
+  const carried: { fields: Map<string, Entry>; field: string; entry: Entry; own: Entry['sent'] }[] = [];
   for (const [routeKey, fields] of fieldsOn) {
     const isOwn = !from || from.key === routeKey;
-    for (const entry of fields.values()) {
+    for (const [field, entry] of fields) {
       const value = entry.now();
       if (!isCarried(value) || !(isOwn || isHandedOn(value))) continue;
       entry.sent = { value };
-      carried.set(entry, entry.sent);
+      carried.push({ fields, field, entry, own: entry.sent });
     }
   }
   return (fate: Fate) => {
     if (fate === 'unknown') return;
-    carried.forEach((own, entry) => {
-      if (fate === 'saved') entry.before = own?.value;
+    for (const { fields, field, entry, own } of carried) {
       if (entry.sent === own) entry.sent = undefined;
-    });
+      if (fate === 'refused') continue;
+      // It is no entry any more, whatever its screen shows next, such as the server's own words for it.
+      if (!entry.isForm && isAlike(entry.now(), own?.value)) fields.delete(field);
+      else entry.before = own?.value;
+    }
   };
 }
 
