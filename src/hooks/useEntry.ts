@@ -4,6 +4,7 @@ import { use, useEffect, useId, useLayoutEffect, useRef } from 'react';
 import { PlaceContext } from '@/platform/presentations';
 import { forgetTyped, noteTyped, type Worth } from '@/utils/typed';
 
+import { StepContext } from './useShown';
 import { TypedLasts } from './useTyped';
 
 type Given<Entered> = {
@@ -21,14 +22,18 @@ export function useEntry<Entered>({ value, change, worth = 'choice' }: Given<Ent
   const routeKey = use(NavigationRouteContext)?.key;
   const place = use(PlaceContext);
   const lasts = use(TypedLasts);
+  const step = use(StepContext);
   const id = useId();
   const latest = useRef(value);
   useLayoutEffect(() => {
     latest.current = value;
   });
   useEffect(() => {
-    if (routeKey && !lasts) return () => forgetTyped(routeKey, id);
-  }, [routeKey, lasts, id]);
+    if (!routeKey) return;
+    // In a step that goes out of sight it stays.
+    const forget = () => step.current && forgetTyped(routeKey, id);
+    return () => void forget();
+  }, [routeKey, step, id]);
 
   return (next: Entered) => {
     const now = () => latest.current;

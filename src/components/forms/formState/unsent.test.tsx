@@ -1,11 +1,11 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Text } from 'react-native';
 
 import '@/translations';
 import { ShelfContext, useKept } from '@/hooks/useKept';
-import { forgetTyped, holdsTyped, noteSending, type Fate } from '@/utils/typed';
+import { forgetTyped, holdsTyped, holdsUnsent, noteSending, type Fate } from '@/utils/typed';
 import {
   noteMade,
   readUnsent,
@@ -18,6 +18,7 @@ import {
 
 import { FloatingLabelInput } from '../fields/FloatingLabelInput';
 import { Input } from '../fields/Input';
+import { AnimatedMultiStep } from '../wizard/AnimatedMultiStep';
 import { Controller } from './Controller';
 import type { FormControl } from './types';
 import { useForm } from './useForm';
@@ -161,6 +162,48 @@ test.each<[Fate, number]>([
   noteSending({ Input: entries })(outcome);
   expect(holdsTyped(form.key)).toBe(outcome === 'refused');
   expect(await form.restart()).toHaveLength(count);
+});
+
+test('what was saved is no entry any more, whatever the server calls it', () => {
+  const Owner = ({ stored = '' }) => {
+    const [typed, setTyped] = useState('');
+    return <FloatingLabelInput label="Owner" value={stored || typed} onChangeText={setTyped} />;
+  };
+  const form = open(<Owner />);
+  type('Owner', entries.Name);
+  const saved = noteSending({ Input: { Owner: entries.Name } });
+  expect(holdsUnsent(form.key)).toBe(true);
+  saved('saved');
+  screen.rerender(within(<Owner stored="Meenakshi S., Thiruvananthapuram" />, form.key));
+  expect(holdsUnsent(form.key)).toBe(false);
+});
+
+test('a step out of sight keeps its texts, and what a step no longer asks for is none', () => {
+  const Smoker = ({ next }: { next: () => void }) => {
+    const [smokes, setSmokes] = useState(true);
+    return (
+      <>
+        {smokes && <FloatingLabelInput label="Since" />}
+        <Text onPress={() => setSmokes(false)}>No</Text>
+        <Text onPress={next}>Next</Text>
+      </>
+    );
+  };
+  const Last = ({ back }: { back: () => void }) => <Text onPress={back}>Back</Text>;
+  const wizard = open(
+    <AnimatedMultiStep
+      steps={[
+        { name: 'smoker', component: Smoker },
+        { name: 'last', component: Last },
+      ]}
+    />,
+  );
+  type('Since', 'The year in which he went to college');
+  fireEvent.press(screen.getByText('Next'));
+  expect(holdsTyped(wizard.key)).toBe(true);
+  fireEvent.press(screen.getByText('Back'));
+  fireEvent.press(screen.getByText('No'));
+  expect(holdsTyped(wizard.key)).toBe(false);
 });
 
 test.each([

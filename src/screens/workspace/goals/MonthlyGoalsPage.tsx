@@ -12,7 +12,7 @@ import { useDay } from '@/hooks/useDay';
 import { useKept } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
-import { TypedLasts } from '@/hooks/useTyped';
+import { useNoteDecision } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { alpha, Animated, cardIn, GREEN, Icon, INK, NAVY, ORANGE, sectionIn } from '@/theme/workspace';
 import { amountOf } from '@/utils/amounts';
@@ -69,6 +69,8 @@ export default function MonthlyGoalsPage() {
   // Fresh figures leave what was typed alone; another month or catalogue starts the form anew.
   const edition = metrics.length ? `${set?.Month} ${metrics.length}` : undefined;
   if (edition && edition !== shown) setForm({ shown: edition, open: open ?? groups[0]?.groupKey, typed: {} });
+  // Also those in a folded group.
+  useNoteDecision(targetsOf(metrics, saving ? {} : typed), targetsOf(metrics, {}));
   const setTarget = useCallback(
     (key: string, target: string) => setForm((now) => ({ ...now, typed: { ...now.typed, [key]: target } })),
     [setForm],
@@ -120,31 +122,29 @@ export default function MonthlyGoalsPage() {
       )}
 
       {groups.length ? (
-        <TypedLasts value>
-          <FormScroll footer={footer} contentContainerStyle={[pageContent, styles.list]}>
-            {income && (
-              <Animated.View entering={sectionIn()}>
-                <IncomeGoalCelebration
-                  pct={amountOf(income.Pct)}
-                  achieved={fmtMetric(income.Achieved, 'currency')}
-                  target={fmtMetric(income.Target, 'currency')}
-                />
-              </Animated.View>
-            )}
-            {groups.map((group, index) => (
-              <TargetGroup
-                key={group.groupKey}
-                group={group}
-                index={index}
-                open={open === group.groupKey}
-                toggle={toggle}
-                typed={editable && open === group.groupKey ? typed : NOTHING}
-                setTarget={setTarget}
-                editable={editable}
+        <FormScroll footer={footer} contentContainerStyle={[pageContent, styles.list]}>
+          {income && (
+            <Animated.View entering={sectionIn()}>
+              <IncomeGoalCelebration
+                pct={amountOf(income.Pct)}
+                achieved={fmtMetric(income.Achieved, 'currency')}
+                target={fmtMetric(income.Target, 'currency')}
               />
-            ))}
-          </FormScroll>
-        </TypedLasts>
+            </Animated.View>
+          )}
+          {groups.map((group, index) => (
+            <TargetGroup
+              key={group.groupKey}
+              group={group}
+              index={index}
+              open={open === group.groupKey}
+              toggle={toggle}
+              typed={editable && open === group.groupKey ? typed : NOTHING}
+              setTarget={setTarget}
+              editable={editable}
+            />
+          ))}
+        </FormScroll>
       ) : progress.state === 'failed' ? (
         <Absent
           icon="alert-triangle"
