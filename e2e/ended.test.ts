@@ -1,12 +1,12 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Page } from 'playwright-core';
+import type { Page, Request } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
 import { choose as pick, openAccounts } from './accountingSteps';
 import { openRoute } from './harness';
-import { mobileOf } from './rows';
+import { leadOf, mobileOf } from './rows';
 import { addCustomer, button, by, choose, fill, press, text, turnAway } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
@@ -15,6 +15,7 @@ const world = await shareWorld();
 
 const db = () => world.platform.core.db;
 const [field, heading, tick] = [by('textbox'), by('heading'), by('checkbox')];
+const isSave = (request: Request) => Boolean(request.postData()?.includes('mutation'));
 const thisYear = new Date().getFullYear();
 
 async function pickBirthday(page: Page, years: number, at = 0) {
@@ -36,16 +37,24 @@ const seed = (FullName: string, Mobile: string, more = {}) =>
   db().insert('Contact', { FullName, Mobile, OwnerId: userOf(db(), 'partner').Id, ...more });
 
 /** The product's record of the only lead of this customer. */
-function leadOf<Type extends 'Health' | 'Term' | 'Travel'>(Mobile: string, type: Type) {
+function productOf<Type extends 'Health' | 'Term' | 'Travel'>(Mobile: string, type: Type) {
   const contact = db().find('Contact', { Mobile })!;
   const leads = db().where('Lead', { ContactId: contact.Id });
   assert.equal(leads.length, 1);
   return { contact, product: db().get(type, leads[0]!.Id)! };
 }
 
+const partnersLead = () => leadOf(db(), userOf(db(), 'partner'), 'Credit Card');
+const partnersCar = () =>
+  db()
+    .where('Lead', { ReferrerId: userOf(db(), 'partner').Id, ProductType: 'Motor Insurance' })
+    .find(({ ParentId }) => ParentId)!;
+const correct = (changes: object) => db().update('Contact', partnersLead().ContactId!, changes);
+
 type Case = {
   title: string;
   route: string;
+  params?: () => Record<string, unknown>;
   /** Half fills the screen. Then the phone ends the app behind another one. */
   begin: (page: Page) => Promise<unknown>;
   /** The same screen stands there again. */
@@ -81,7 +90,7 @@ const cases: Case[] = [
     async finish(page) {
       await press(page, 'Submit');
       await text(page, 'Complete information about this lead').waitFor();
-      const { contact, product } = leadOf('9876502002', 'Term');
+      const { contact, product } = productOf('9876502002', 'Term');
       assert.deepEqual(
         [product.Smoking, contact.MonthlyIncome, contact.DoB],
         [true, 85_000, `${thisYear - 40}-03-15T00:00:00.000Z`],
@@ -104,7 +113,7 @@ const cases: Case[] = [
       await press(page, 'Submit');
       await field(page, 'Pincode( Where do you live?)').waitFor();
       assert.deepEqual(
-        leadOf('9876502222', 'Health')
+        productOf('9876502222', 'Health')
           .product.Members?.filter(({ Insure }) => Insure)
           .map(({ Dob }) => Dob),
         [38, 36].map((years) => `${thisYear - years}-03-15T00:00:00.000Z`),
@@ -148,7 +157,7 @@ const cases: Case[] = [
       await fill(page, { 'To Country *': 'Nepal' });
       await press(page, 'Next');
       await field(page, 'Nominee Name').waitFor();
-      assert.equal(leadOf('9876502005', 'Travel').product.ToCountry, 'Nepal');
+      assert.equal(productOf('9876502005', 'Travel').product.ToCountry, 'Nepal');
     },
   },
   {
@@ -162,12 +171,66 @@ const cases: Case[] = [
     },
     finish: (page) => text(page, 'Still to choose: Type').waitFor(),
   },
+  {
+    title: 'a choice that was being saved is not saved again, over a colleague’s',
+    route: 'LeadView',
+    params: () => ({ Id: partnersLead().Id }),
+    async begin(page) {
+      correct({ EmploymentType: '' });
+      await press(page, 'Finance', 'Personal Details');
+      const sent = page.waitForRequest(isSave);
+      // Neither this one is answered nor any later one.
+      await page.route('**/graphql', (route) => !isSave(route.request()) && route.fallback());
+      await choose(page, 'EmploymentType', 'Salaried');
+      await sent;
+      correct({ EmploymentType: 'NRI' });
+    },
+    async finish(page) {
+      const saves: unknown[] = [];
+      page.on('request', (request) => isSave(request) && saves.push(request.postData()));
+      await text(page, /^The app closed while this was being saved/).waitFor();
+      await button(page, 'EmploymentType, NRI').waitFor();
+      assert.deepEqual(saves, []);
+    },
+  },
+  {
+    title:
+      'texts that wait for their tick stand there, also an emptied one, whatever a colleague has written',
+    route: 'LeadView',
+    params: () => ({ Id: partnersLead().Id }),
+    async begin(page) {
+      correct({ Email: 'old@example.in', Address: '1, Old Street' });
+      await press(page, 'Finance', 'Personal Details');
+      await fill(page, { Email: 'typed@example.in', Address: '' });
+      correct({ Email: 'colleague@example.in', Address: '2, Colleague Street' });
+    },
+    async finish(page) {
+      await press(page, 'Save Email');
+      await text(page, /saved successfully/i).waitFor();
+      assert.equal(db().get('Contact', partnersLead().ContactId!)!.Email, 'typed@example.in');
+      assert.equal(await field(page, 'Address').inputValue(), '');
+    },
+  },
+  {
+    title: 'the reason for having no owner’s cover is the one that was chosen',
+    route: 'PolicyEdit',
+    params: () => ({ Id: partnersCar().Id, section: 'Addons' }),
+    async begin(page) {
+      await tick(page, 'Personal Accident Cover').click();
+      await by('radio')(page, /driving license/).click();
+    },
+    async finish(page) {
+      await press(page, 'Update Reason', 'Confirm');
+      await text(page, 'Changes saved successfully').waitFor();
+      assert.equal(db().get('Motor', partnersCar().Id)!.CpaExReason, 'No Driving License');
+    },
+  },
 ];
 
-for (const { title, route, begin, finish } of cases) {
+for (const { title, route, params, begin, finish } of cases) {
   test(`after the phone has ended the app ${title}`, async () => {
     const page = await world.phoneOf('partner');
-    await openRoute(page, route);
+    await openRoute(page, route, params?.());
     await begin(page);
     await page.reload();
     await finish(page);
@@ -330,6 +393,6 @@ for (const [title, mobile, after, message, income] of [
     await press(page, 'Submit');
     // For twenty seconds the server may still be at work on the first.
     await text(page, 'Lead added successfully').waitFor({ timeout: 40_000 });
-    assert.equal(leadOf(mobile, 'Term').contact.MonthlyIncome, income);
+    assert.equal(productOf(mobile, 'Term').contact.MonthlyIncome, income);
   });
 }

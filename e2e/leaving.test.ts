@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import { join } from 'node:path';
 import { test } from 'node:test';
 
@@ -7,6 +8,7 @@ import { cards, choose, openAccounts } from './accountingSteps';
 import { openRoute } from './harness';
 import { leadOf } from './rows';
 import { back, button, by, fill, press, text } from './steps';
+import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -124,4 +126,22 @@ test('a task that was only marked as completed is not left as if it were', async
   await page.getByRole('radio', { name: 'Completed' }).click();
   await closeAfterQuestion(page, () => back(page));
   await text(page, 'Update Task').waitFor({ state: 'hidden' });
+});
+
+test('a target asks before it is lost, also in a folded group, and not once it is committed', async () => {
+  const page = await world.phoneOf('partner');
+  await openWorkspace(page, 'More');
+  await press(page, 'Monthly Goals');
+  const income = by('textbox')(page, 'Monthly Earnings Target');
+  await income.fill('150000');
+  await press(page, /^Earnings, 1 metric/);
+  await income.waitFor({ state: 'detached' });
+  await back(page);
+  await text(page, 'Discard your changes?').waitFor();
+  await press(page, 'Cancel', /^Earnings, 1 metric/);
+  await income.fill('170000');
+  await press(page, 'Submit Monthly Commitment', 'Back to Goals');
+  await back(page);
+  await press(page, 'Monthly Goals');
+  assert.equal(await income.inputValue(), '170000');
 });

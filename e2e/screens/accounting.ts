@@ -6,7 +6,7 @@ const as = 'accountant';
 export const rows: Rows<typeof routes> = {
   AccountsDashboard: { as },
   AccountingApprovals: { as: 'admin' },
-  InvoiceDashboard: { as },
+  InvoiceDashboard: { as, forgets: 'filter' },
   ViewInvoices: { as },
   InvoiceDetail: [
     { as, params: (db) => ({ invoiceId: db.all('InvoiceBankMapping')[1]!.InvoiceId! }) },
@@ -19,7 +19,7 @@ export const rows: Rows<typeof routes> = {
     { as },
     { as: 'admin', params: (db) => ({ customerId: db.all('CompanyCustomer')[0]!.Id }) },
   ],
-  PayoutDashboard: { as },
+  PayoutDashboard: { as, forgets: 'filter' },
   ViewPayouts: { as },
   PayoutDetail: [
     { as: 'admin', params: (db) => ({ payoutId: db.find('Payout', { ApprovalStatus: false })!.Id }) },
@@ -38,7 +38,7 @@ export const rows: Rows<typeof routes> = {
   ViewVendors: { as },
   CreateVendor: [{ as }, { as: 'admin', params: (db) => ({ vendorId: db.all('CompanyVendor')[2]!.Id }) }],
   VendorDetail: { as: 'admin', params: (db) => ({ vendorId: db.all('CompanyVendor')[2]!.Id }) },
-  BankLedgerDashboard: { as },
+  BankLedgerDashboard: { as, forgets: 'filter' },
   ViewBankLedger: { as },
   BankLedgerDetail: { as, params: (db) => ({ ledgerId: db.all('InvoiceBankMapping')[1]!.BankLedgerId! }) },
 };

@@ -49,7 +49,7 @@ export const rows: Rows<typeof routes> = {
   MfTxnResult: {
     params: () => ({ txnType: 'Switch', gorn: '4401226000017', paymentLink: 'https://example.in/approve' }),
   },
-  MfCancellation: { as: 'waiting' },
+  MfCancellation: { as: 'waiting', forgets: 'filter' },
   MfPayeezzReg: [{ as: 'waiting' }, { as: 'tl' }],
   MfDashboard: [
     { params: () => ({ fromReferrals: true }), forgets: 'filter' },

@@ -26,7 +26,7 @@ export const rows: Rows<typeof routes> = {
     params: (db) => ({ id: db.find('PresentationCategory', { Text: 'Insurance' })!.Id, name: 'Insurance' }),
   },
   PresentationForm: { params: presentation(2) },
-  PresentationEditor: { params: presentation(0) },
+  PresentationEditor: { params: presentation(0), forgets: 'filter' },
   BrochureView: {},
   BrochureGrid: { params: () => ({ filterField: 'Type', filterId: 'General', filterName: 'General' }) },
   BrochureDetail: { params: (db) => ({ brochureId: db.all('Brochure')[1]!.Id }) },

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState, useSyncExternalStore, type SetStateAction } from 'react';
+import { useCallback, useEffect, useRef, useState, useSyncExternalStore, type SetStateAction } from 'react';
 
 import { Clashes } from '@/utils/clashes';
 import { equals } from '@/utils/string';
@@ -43,9 +43,7 @@ export class EntryStore<Entries extends object> {
   /** What stands in the form is its record from now on. */
   settle = () => this.set(this.now, this.now);
 
-  follow(newer: Entries) {
-    if (!equals(newer, this.before)) this.set(withNewer(this.now, this.before, newer), newer);
-  }
+  follow = (newer: Entries) => this.set(withNewer(this.now, this.before, newer), newer);
 
   subscribe = (listener: () => void) => {
     this.listeners.add(listener);
@@ -60,12 +58,14 @@ export class EntryStore<Entries extends object> {
  */
 export function useEntryStore<Entries extends object>(start: Entries, corrects = false) {
   const slot = useSlot(start);
-  const [store] = useState(() => new EntryStore(start, slot.restored, slot.known));
+  const [store] = useState(() => new EntryStore(slot.before ?? start, slot.restored, slot.known));
+  const standing = useRef(start);
   useEffect(() => {
-    store.follow(start);
+    if (!equals(start, standing.current)) store.follow(start);
+    standing.current = start;
     store.clashes.look();
   });
-  useKeeping(slot, store.piece, { subscribe: store.subscribe, corrects });
+  useKeeping(slot, store.piece, { corrects });
   return store;
 }
 

@@ -1,18 +1,9 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import {
-  createContext,
-  use,
-  useCallback,
-  useEffect,
-  useEffectEvent,
-  useId,
-  useState,
-  type SetStateAction,
-} from 'react';
+import { createContext, use, useEffect, useEffectEvent, useId, useState } from 'react';
 
 import { PlaceContext } from '@/platform/presentations';
 import { forgetTyped, noteTyped } from '@/utils/typed';
-import { enteredIn, noteEntries, noteTaken, wasLoss, type Piece, type Shelf } from '@/utils/unsent';
+import { enteredIn, noteEntries, wasLoss, type Piece, type Shelf } from '@/utils/unsent';
 
 import { TypedLasts } from './useTyped';
 
@@ -22,8 +13,11 @@ export const AboutRecord = createContext('');
 /** Where the forms of a screen, or of a wizard's step, have their slots. */
 export const ShelfContext = createContext<Shelf | undefined>(undefined);
 
-/** A form's place on its shelf, and what lay there: what stood in the form, and its record as the user knew it. */
-export type Slot<Start> = { name?: string; restored?: Start; known?: Record<string, unknown> };
+/**
+ * A form's place on its shelf, and what lay there: `before` is what it is to take for its record's, and `known` the record as
+ * its user has last seen it.
+ */
+export type Slot<Start> = { name?: string; before?: Start; restored?: Start; known?: object };
 
 /**
  * For whatever holds more than its fields show: a form, a wizard, a screen's own state. If the phone has ended the app over
@@ -37,38 +31,29 @@ export function useSlot<Start extends object>(start: Start | undefined): Slot<St
   const [slot] = useState(() => {
     if (!start || !shelf || !isInScreen) return {};
     const name = [about, ...Object.keys(start)].join(' ');
-    return { name, restored: shelf.find(name, start) as Start | undefined, known: shelf.knownIn(name) };
+    const { before, now } = shelf.find(name, start as Record<string, unknown>) ?? {};
+    const known = shelf.knownIn(name);
+    return { name, before: before as Start | undefined, restored: now as Start | undefined, known };
   });
   return slot;
 }
 
 /** `useState` for what lies in a slot. */
-export function useInSlot<Entries extends object>(slot: Slot<Entries>, start: Entries) {
-  const [entries, setEntries] = useState(slot.restored ?? start);
-  const take = useCallback(
-    (next: SetStateAction<Entries>) => {
-      if (slot.name !== undefined) noteTaken();
-      setEntries(next);
-    },
-    [slot],
-  );
-  return [entries, take] as const;
-}
+export const useInSlot = <Entries extends object>(slot: Slot<Entries>, start: Entries) =>
+  useState(slot.restored ?? start);
 
 type Manner = {
   /** What was entered, where the piece does not tell it: a wizard's steps last, however many of them are out of sight. */
   entered?: () => unknown[];
   /** It is about a stored record: a user takes what he has changed for done. */
   corrects?: boolean;
-  /** Tells at once of each change, where that is no state of React's. */
-  subscribe?: (listener: () => void) => () => void;
 };
 
 /** The other half of `useSlot`: what is to be kept when the app goes to the background. */
 export function useKeeping(
   { name, restored }: Slot<object>,
   read: () => Piece,
-  { entered, corrects = false, subscribe }: Manner = {},
+  { entered, corrects = false }: Manner = {},
 ) {
   const routeKey = use(NavigationRouteContext)?.key;
   const place = use(PlaceContext);
@@ -78,14 +63,13 @@ export function useKeeping(
 
   const readNow = useEffectEvent(read);
   useEffect(() => (name === undefined ? undefined : shelf?.add(name, () => readNow())), [shelf, name]);
-  useEffect(() => (name === undefined ? undefined : subscribe?.(noteTaken)), [subscribe, name]);
   useEffect(noteEntries);
   const enteredNow = useEffectEvent(() => entered?.() ?? Object.values(enteredIn(read())));
   // However a value came into the form, it is worth a return. What has returned is worth as much as before, also where its
   // fields are out of sight.
   useEffect(() => {
     if (!routeKey || (name === undefined && !corrects)) return;
-    const worth = corrects || (restored && wasLoss(routeKey)) ? 'decision' : 'return';
+    const worth = corrects || (restored && wasLoss(routeKey)) ? 'decision' : restored ? 'text' : 'return';
     noteTyped(routeKey, id, { place, lasts, worth, isForm: true, before: [], now: () => enteredNow() });
     if (!lasts) return () => forgetTyped(routeKey, id);
   }, [name, restored, corrects, routeKey, place, id, lasts]);
@@ -95,8 +79,7 @@ export function useKeeping(
 export const whereabouts: Manner = { entered: () => [] };
 
 /**
- * `useState` for what no field shows and would be missed, such as lines that were added. All of a screen stand in one
- * object, with what they are about.
+ * `useState` for what a user enters and no form holds. All of a screen stand in one object, with what they are about.
  */
 export function useKept<Entries extends object>(first: () => Entries, manner?: Manner) {
   const [start] = useState(first);

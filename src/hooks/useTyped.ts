@@ -9,11 +9,12 @@ import { createContext, use, useEffect, useEffectEvent, useId, useLayoutEffect, 
 import { Alert } from '@/platform/alert';
 import { frontPlace, PlaceContext } from '@/platform/presentations';
 import { i18n } from '@/translations';
+import { isAlike } from '@/utils/alike';
 import { getCurrentRoute } from '@/utils/navigation';
 import { isWished } from '@/utils/presses';
 import { dropTyped, forgetTyped, holdsTyped, noteTyped, type Entry } from '@/utils/typed';
 
-/** Around fields that keep their texts while they are out of sight: in a step of a wizard, in a folded group. */
+/** Around the fields of a wizard's step, which keep their texts while it is out of sight. */
 export const TypedLasts = createContext(false);
 
 /** For a choice about a stored record that waits for its button: a user takes it for done. */
@@ -22,16 +23,17 @@ export function useNoteDecision(value: unknown, stored: unknown) {
   const field = useId();
   const place = use(PlaceContext);
   const lasts = use(TypedLasts);
-  const latest = useRef(value);
+  const isOpen = useRef(false);
   useLayoutEffect(() => {
-    latest.current = value;
+    isOpen.current = !isAlike(value, stored);
   });
   useEffect(() => {
     if (!routeKey) return;
-    const now = () => latest.current;
-    noteTyped(routeKey, field, { place, lasts, worth: 'decision', before: stored, now });
+    // It is over when the screen says so: no save carries the name that stands for it.
+    const now = () => (isOpen.current ? routeKey : '');
+    noteTyped(routeKey, field, { place, lasts, worth: 'decision', before: '', now });
     if (!lasts) return () => forgetTyped(routeKey, field);
-  }, [routeKey, field, place, lasts, stored]);
+  }, [routeKey, field, place, lasts]);
 }
 
 /** For what closes a screen whole, with the steps and folds that are out of sight. */

@@ -1,7 +1,7 @@
 /*
  * What was entered on each open screen, and what a save has taken along of it. Three things depend on that: whether the user
- * is asked before something closes (hooks/useTyped.ts), whether the phone keeps a screen for the next run, and what its
- * fields are given back then (unsent.ts).
+ * is asked before something closes (hooks/useTyped.ts), whether the phone keeps a screen for the next run (unsent.ts), and
+ * what he is told of a save that was under way then.
  */
 import { isAlike } from './alike';
 import { carriedBy, isFile } from './carried';
@@ -16,15 +16,12 @@ import { plainText } from './string';
  */
 export type Worth = 'text' | 'choice' | 'decision' | 'return';
 
-/** What a field is given when the phone has ended the app. Nothing where the entry comes back with its form. */
-type Again = { entered?: unknown; isKept?: boolean };
-
 /** What a user has filled in. */
 export type Entry = {
   /** The modal in which it stands; the screen itself has no name. */
   place: string;
   worth: Worth;
-  /** What stood there before, or what an answered save has carried since. */
+  /** What stood there before, or what an answered save has carried of it since. */
   before: unknown;
   /** What the last save took along, as long as no answer has come. */
   sent?: { value: unknown };
@@ -33,9 +30,6 @@ export type Entry = {
   lasts?: boolean;
   /** It stands for a form: a list of all that was entered there, which is empty again once the record has followed. */
   isForm?: boolean;
-  /** Which field of its screen it stands in, and how that one has it again. */
-  field?: string;
-  again?: () => Again;
 };
 
 /** A longer text is not typed again in passing, nor are two entries of any length. */
@@ -74,22 +68,25 @@ export type Fate = 'saved' | 'refused' | 'unknown';
 export function noteSending(variables: object, from?: { key: string; params?: object }) {
   const isCarried = carriedBy(variables);
   const isHandedOn = carriedBy(from?.params ?? {});
-  const carried = new Map<Entry, Entry['sent']>();
+  const carried: { fields: Map<string, Entry>; field: string; entry: Entry; own: Entry['sent'] }[] = [];
   for (const [routeKey, fields] of fieldsOn) {
     const isOwn = !from || from.key === routeKey;
-    for (const entry of fields.values()) {
+    for (const [field, entry] of fields) {
       const value = entry.now();
       if (!isCarried(value) || !(isOwn || isHandedOn(value))) continue;
       entry.sent = { value };
-      carried.set(entry, entry.sent);
+      carried.push({ fields, field, entry, own: entry.sent });
     }
   }
   return (fate: Fate) => {
     if (fate === 'unknown') return;
-    carried.forEach((own, entry) => {
-      if (fate === 'saved') entry.before = own?.value;
+    for (const { fields, field, entry, own } of carried) {
       if (entry.sent === own) entry.sent = undefined;
-    });
+      if (fate === 'refused') continue;
+      // It is no entry any more, whatever its screen shows next, such as the server's own words for it.
+      if (!entry.isForm && isAlike(entry.now(), own?.value)) fields.delete(field);
+      else entry.before = own?.value;
+    }
   };
 }
 
@@ -128,17 +125,6 @@ const lastingOn = (routeKey: string) => changedOn(routeKey).filter(({ place }) =
  */
 export const holdsUnsent = (routeKey: string) =>
   lastingOn(routeKey).some(({ worth }) => worth !== 'choice' || isHeld(routeKey));
-
-/** What stood in a field before its user came, and how it has his entry again. */
-export type Filled = Again & { before?: unknown };
-
-/** By the fields' names. */
-export const filledOn = (routeKey: string): Record<string, Filled> =>
-  Object.fromEntries(
-    lastingOn(routeKey).flatMap(({ field, before, again }) =>
-      field ? [[field, { before, ...again?.() }]] : [],
-    ),
-  );
 
 /** Whether a save without an answer has taken something along. */
 export const isSaving = (routeKey: string) => changedOn(routeKey).some(isSent);

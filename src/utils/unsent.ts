@@ -1,24 +1,21 @@
 /*
  * The phone may end an app that is not in front, also behind its own camera. The way of an entry from the tap to its
  * return:
- *   1. A field notes what stood in it before its user came, and what he has entered (hooks/useEntry.ts, typed.ts). What no
- *      field shows, such as the open page, the steps behind it or the lines of an invoice, has a slot on the shelf of its
- *      screen (hooks/useKept.ts); so have the forms, which know their values before their fields are drawn.
+ *   1. Whatever holds entries has a slot on the shelf of its screen: a form with `defaultValues`, a wizard, or a screen's own
+ *      state by `useKept` (hooks/useKept.ts). There it tells what it began with, and what stands in it.
  *   2. When the app goes to the background, or the session ends, the phone keeps all that for the open screens with entries
  *      that nobody knows to be saved.
  *   3. The next start opens these screens again under their own keys, with the way back from there
  *      (navigation/useUnsent.ts). So each finds its own entries, and no other screen ever does.
- *   4. What comes back is like what had stayed open: the user's own entries, and for all else the record as it is now. What
- *      had a slot stands there at once. Any other entry is taken again by its field, if that stands as it stood before the
- *      user came. Then the phone forgets it.
+ *   4. What comes back is like what had stayed open: the user's own entries, whatever their record says by now, and for all
+ *      else the record. They stand there from the first drawing. Nobody enters them again, so nothing is saved without a tap.
  */
 import type { NavigationState } from '@react-navigation/native';
 
-import { isAlike } from './alike';
 import { getPrefName } from './savedForms';
 import { getItem, removeItem, setItem } from './storage';
 import { isObject } from './string';
-import { filledOn, holdsTyped, holdsUnsent, isSaving, noteTyped, type Filled } from './typed';
+import { holdsTyped, holdsUnsent, isSaving, noteTyped } from './typed';
 
 type Values = Record<string, unknown>;
 /** What a form, a wizard or a screen's own state began with, and what stands in it. */
@@ -73,9 +70,15 @@ export class Shelf {
   ) {}
 
   /** What is to stand first where `start` would: the same with all that the user had made of it. */
-  find(name: string, start: object): Values | undefined {
+  find(name: string, start: Values): Piece | undefined {
     const piece = this.waiting[name];
-    return piece && { ...start, ...enteredIn(piece) };
+    if (!piece) return undefined;
+    const entered = enteredIn(piece);
+    // What he has emptied looks like what has yet to be read: only what stood there tells them apart.
+    const emptied = Object.entries(piece.before).filter(
+      ([field]) => field in entered && !entered[field] && !start[field],
+    );
+    return { before: { ...start, ...Object.fromEntries(emptied) }, now: { ...start, ...entered } };
   }
 
   /** What the form began with, before the phone ended the app. */
@@ -108,8 +111,6 @@ export class Shelf {
 
 type Screen = {
   shelf: Shelf;
-  /** What its fields have yet to take again. */
-  filled: Record<string, Filled>;
   /** What came back is worth as much as before: a decision if its loss would have led to a question. */
   worth?: 'decision' | 'choice';
   hasMade?: boolean;
@@ -119,7 +120,7 @@ type Screen = {
 const known = new Map<string, Screen>();
 
 function screenOf(routeKey: string): Screen {
-  const screen = known.get(routeKey) ?? { shelf: new Shelf(), filled: {} };
+  const screen = known.get(routeKey) ?? { shelf: new Shelf() };
   known.set(routeKey, screen);
   return screen;
 }
@@ -129,34 +130,6 @@ export const shelfOf = (routeKey: string) => screenOf(routeKey).shelf;
 /** Whether the loss of what came back would have led to a question. */
 export const wasLoss = (routeKey: string) => screenOf(routeKey).worth === 'decision';
 
-const isWaiting = ({ shelf, filled }: Screen) =>
-  shelf.isWaiting || Object.values(filled).some(({ isKept }) => !isKept);
-
-/** What a field held in the last run, as soon as it shows something: its record may still be on its way. */
-export function takeBack(routeKey: string, field: string, value: unknown): Filled | undefined {
-  const filled = known.get(routeKey)?.filled;
-  const own = filled?.[field];
-  const isRead = [own?.before, own?.entered].some((held) => isAlike(held, undefined) || isAlike(held, value));
-  if (!own || !(isRead || !isAlike(value, undefined))) return undefined;
-  delete filled[field];
-  return own;
-}
-
-let isTaken = false;
-
-/** Whatever has a slot calls this when it takes something in. */
-export const noteTaken = () => void (isTaken = true);
-
-/**
- * Whether a slot takes in what is handed over. Then it comes back with that: given back by its field as well, it might get
- * into another one, since questions and lines come and go.
- */
-export function isKeptBy(handOver: () => void): boolean {
-  isTaken = false;
-  handOver();
-  return isTaken;
-}
-
 /** For a wizard whose answers do not name the record that it has made: brought back, they would make another one. */
 export const noteMade = (routeKey: string) => void (screenOf(routeKey).hasMade = true);
 
@@ -164,7 +137,7 @@ type Routes = NavigationState['routes'];
 /** One that holds a navigator itself has a `state`. */
 type Route = { key?: string; state?: { routes: readonly Route[] } };
 
-type KeptScreen = Required<Pick<Screen, 'filled' | 'worth'>> & { pieces: Pieces; isSaving: boolean };
+type KeptScreen = Required<Pick<Screen, 'worth'>> & { pieces: Pieces; isSaving: boolean };
 export type Unsent = {
   at: number;
   routes: Routes;
@@ -176,14 +149,13 @@ export type Unsent = {
 function unsentOn(routeKey: string, isExpected: boolean): KeptScreen | undefined {
   const screen = screenOf(routeKey);
   const pieces = screen.shelf.pieces();
-  const filled = { ...screen.filled, ...filledOn(routeKey) };
-  const hasEntries = Object.keys({ ...pieces, ...filled }).length > 0 && holdsUnsent(routeKey);
-  const waits = isWaiting(screen);
+  const hasEntries = Object.keys(pieces).length > 0 && holdsUnsent(routeKey);
+  const waits = screen.shelf.isWaiting;
   if (screen.hasMade || !(hasEntries || waits || isExpected)) return undefined;
   const isUnderWay = isSaving(routeKey);
   const isLoss = isUnderWay || holdsTyped(routeKey) || (waits && screen.worth === 'decision');
   const worth = isLoss ? 'decision' : 'choice';
-  return { pieces, filled, worth, isSaving: isUnderWay };
+  return { pieces, worth, isSaving: isUnderWay };
 }
 
 /** Screens that hold a navigator, as the last run has left them: until that is drawn, they tell nothing of what stands in it. */
@@ -222,7 +194,7 @@ export async function keepUnsent({ routes: drawn }: { routes: Routes }, expected
 /** The app lives on: nothing has to be brought back, unless the screen in front still waits for its entries. */
 export async function forgetUnsent(inFront = ''): Promise<void> {
   const screens = keysOf(whole({ key: inFront })).map(screenOf);
-  if (!isKept || screens.some(isWaiting)) return;
+  if (!isKept || screens.some(({ shelf }) => shelf.isWaiting)) return;
   isKept = false;
   await removeItem(KEY);
 }
@@ -255,9 +227,8 @@ export async function readUnsent(): Promise<Unsent | undefined> {
 /** Gives the screens that are to be opened again what was entered there. */
 export function restoreUnsent({ routes, kept }: Unsent) {
   undrawn = routes.filter(({ state }) => state);
-  // What an earlier version of the app has kept may lack what its fields held.
-  for (const [routeKey, { pieces, filled = {}, worth }] of Object.entries(kept)) {
-    const screen: Screen = { shelf: new Shelf(pieces), filled, worth };
+  for (const [routeKey, { pieces, worth }] of Object.entries(kept)) {
+    const screen: Screen = { shelf: new Shelf(pieces), worth };
     known.set(routeKey, screen);
     // Until its forms are drawn, the screen answers for them. No save carries the name that stands for what waits.
     const now = () => (screen.shelf.isWaiting ? routeKey : '');

@@ -117,11 +117,7 @@ export function Chips<Value extends string | number | boolean>({
   // The chip that was tapped gives way for a moment.
   const [tapped, setTapped] = useState<Value>();
   const [scale] = useState(() => new Animated.Value(1));
-  const enter = useEntry<Value>({
-    name: label ?? options.map((option) => option.label).join(' '),
-    value,
-    change: onChange,
-  });
+  const enter = useEntry<Value>({ value, change: onChange });
   const latest = useRef(enter);
   useLayoutEffect(() => {
     latest.current = enter;

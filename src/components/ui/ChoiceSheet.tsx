@@ -41,7 +41,7 @@ export function ChoiceSheet<Value extends string | number | boolean>({
   onChange,
 }: Props<Value>) {
   const { Colors, Fonts } = useTheme();
-  const choose = useEntry<Value>({ name: title, value, change: onChange });
+  const choose = useEntry<Value>({ value, change: onChange });
   return (
     <Sheet open={open} setOpen={setOpen} label={title}>
       <View style={styles.head}>

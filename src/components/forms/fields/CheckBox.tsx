@@ -25,7 +25,7 @@ type Props = {
 export function CheckBox({ label, checked, onChange, children, style, ...rest }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const tick = useEntry<boolean>({ name: label, value: Boolean(checked), change: onChange });
+  const tick = useEntry<boolean>({ value: Boolean(checked), change: onChange });
   return (
     <Press
       {...rest}

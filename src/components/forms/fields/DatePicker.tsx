@@ -81,7 +81,6 @@ export function DateField({
   const [start, setStart] = useState<Date>();
   const { value } = field;
   const choose = useEntry<Date>({
-    name: label || name,
     value,
     change(chosen) {
       setDate?.(chosen);

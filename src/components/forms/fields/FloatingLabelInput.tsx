@@ -174,7 +174,6 @@ export function FloatingLabelInput({
             ref={input}
             value={text}
             worth={isEditing ? 'decision' : 'text'}
-            secret={isPassword || secureTextEntry}
             accessibilityLabel={rest.accessibilityLabel ?? (label || placeholder)}
             accessibilityHint={error || undefined}
             aria-invalid={Boolean(error)}

@@ -34,7 +34,7 @@ export function RadioButtons<Value extends string | number | boolean>({
 }: Props<Value>) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const choose = useEntry<Value>({ name: label, value, change: onChange });
+  const choose = useEntry<Value>({ value, change: onChange });
   return (
     <View style={style}>
       {hideLabel ? null : <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{t(label)}</Text>}

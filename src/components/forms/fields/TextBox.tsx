@@ -19,8 +19,6 @@ type Props = TextInputProps & {
   digits?: boolean;
   /** Takes any text, whatever its keyboard: a time has digits, but is no number. */
   plain?: boolean;
-  /** It is never kept on the phone, also while it can be read. */
-  secret?: boolean;
   /** "decision" where it waits for a tick of its own, "choice" where nobody misses it, as in a calculator. */
   worth?: Worth;
   /** Told what is to stand under the box: that it holds no number, or not the one that counts. Else the empty text. */
@@ -39,7 +37,6 @@ export function TextBox({
   grouped,
   digits,
   plain,
-  secret,
   worth = 'text',
   maxLength,
   onChangeText,
@@ -93,7 +90,6 @@ export function TextBox({
   useEffect(() => report(problem), [problem]);
 
   const enter = useEntry({
-    name: secret ? undefined : rest.accessibilityLabel,
     // An example that stands there is no entry.
     value: value === rest.placeholder ? '' : value,
     change: onChangeText,

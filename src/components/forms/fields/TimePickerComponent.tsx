@@ -91,7 +91,6 @@ function TimeField({
     field.onBlur();
   };
   const choose = useEntry<TimeValue>({
-    name: label,
     value: held,
     change(chosen) {
       field.onChange(chosen);

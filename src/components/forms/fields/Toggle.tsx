@@ -18,7 +18,7 @@ export function Toggle({ label, value, disabled, onChange }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const resting = useRest();
-  const turn = useEntry<boolean>({ name: label, value: Boolean(value), change: onChange });
+  const turn = useEntry<boolean>({ value: Boolean(value), change: onChange });
   return (
     <Switch
       value={value}

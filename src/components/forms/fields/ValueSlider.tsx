@@ -43,7 +43,6 @@ export function ValueSlider({
   const hasRange = max > min;
   const resting = useRest();
   const enter = useEntry<number>({
-    name: label,
     value: moving?.from ?? value,
     change: onRelease ?? onChange,
   });

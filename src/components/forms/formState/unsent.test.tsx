@@ -4,9 +4,8 @@ import { useState, type ReactNode } from 'react';
 import { Text } from 'react-native';
 
 import '@/translations';
-import { Chips } from '@/components/ui/Chips';
 import { ShelfContext, useKept } from '@/hooks/useKept';
-import { forgetTyped, holdsTyped, noteSending, type Fate } from '@/utils/typed';
+import { forgetTyped, holdsTyped, holdsUnsent, noteSending, type Fate } from '@/utils/typed';
 import {
   noteMade,
   readUnsent,
@@ -19,6 +18,7 @@ import {
 
 import { FloatingLabelInput } from '../fields/FloatingLabelInput';
 import { Input } from '../fields/Input';
+import { AnimatedMultiStep } from '../wizard/AnimatedMultiStep';
 import { Controller } from './Controller';
 import type { FormControl } from './types';
 import { useForm } from './useForm';
@@ -164,6 +164,48 @@ test.each<[Fate, number]>([
   expect(await form.restart()).toHaveLength(count);
 });
 
+test('what was saved is no entry any more, whatever the server calls it', () => {
+  const Owner = ({ stored = '' }) => {
+    const [typed, setTyped] = useState('');
+    return <FloatingLabelInput label="Owner" value={stored || typed} onChangeText={setTyped} />;
+  };
+  const form = open(<Owner />);
+  type('Owner', entries.Name);
+  const saved = noteSending({ Input: { Owner: entries.Name } });
+  expect(holdsUnsent(form.key)).toBe(true);
+  saved('saved');
+  screen.rerender(within(<Owner stored="Meenakshi S., Thiruvananthapuram" />, form.key));
+  expect(holdsUnsent(form.key)).toBe(false);
+});
+
+test('a step out of sight keeps its texts, and what a step no longer asks for is none', () => {
+  const Smoker = ({ next }: { next: () => void }) => {
+    const [smokes, setSmokes] = useState(true);
+    return (
+      <>
+        {smokes && <FloatingLabelInput label="Since" />}
+        <Text onPress={() => setSmokes(false)}>No</Text>
+        <Text onPress={next}>Next</Text>
+      </>
+    );
+  };
+  const Last = ({ back }: { back: () => void }) => <Text onPress={back}>Back</Text>;
+  const wizard = open(
+    <AnimatedMultiStep
+      steps={[
+        { name: 'smoker', component: Smoker },
+        { name: 'last', component: Last },
+      ]}
+    />,
+  );
+  type('Since', 'The year in which he went to college');
+  fireEvent.press(screen.getByText('Next'));
+  expect(holdsTyped(wizard.key)).toBe(true);
+  fireEvent.press(screen.getByText('Back'));
+  fireEvent.press(screen.getByText('No'));
+  expect(holdsTyped(wizard.key)).toBe(false);
+});
+
 test.each([
   ['own form', useForm],
   ['platform form', usePlatformForm],
@@ -198,102 +240,22 @@ test.each(forms)('%s: what it takes in while the app is not in front is kept, to
   expect([textIn('Name'), textIn('Town')]).toEqual(Object.values(entries));
 });
 
-/** What no form holds. The amount is asked for once a plan was chosen, and the reason once its record was read. */
-function Plain({ reason = 'Marriage' }: { reason?: string }) {
-  const [plan, setPlan] = useState<string>();
-  const [amount, setAmount] = useState('');
-  const [typed, setTyped] = useState<string>();
-  return (
-    <>
-      {plan && <FloatingLabelInput label="Amount" value={amount} onChangeText={setAmount} />}
-      <Chips
-        caption="Plan"
-        options={['SIP', 'One Time'].map((value) => ({ value, label: value }))}
-        value={plan}
-        onChange={(next) => {
-          setPlan(next);
-          setAmount('');
-        }}
-      />
-      <FloatingLabelInput label="Reason" value={typed ?? reason} onChangeText={setTyped} />
-    </>
-  );
-}
-
-test('each field takes its entry again, whoever holds it, as soon as it stands as it stood before', async () => {
-  const first = open(<Plain />);
-  fireEvent.press(screen.getByLabelText('SIP'));
-  type('Amount', '25000');
-  type('Reason', 'A house in Madurai');
-  await first.restart();
-
-  open(<Plain reason="" />, first.key);
-  expect([textIn('Amount'), textIn('Reason')]).toEqual(['25000', '']);
-  screen.rerender(within(<Plain />, first.key));
-  expect(textIn('Reason')).toBe('A house in Madurai');
-  type('Reason', '');
-  expect(textIn('Reason')).toBe('');
-});
-
-test('a password is kept nowhere, also while it can be read and whatever it is called', async () => {
-  const Secret = () => {
-    const [text, setText] = useState('');
-    return <FloatingLabelInput isPassword label="கடவுச்சொல்" value={text} onChangeText={setText} />;
-  };
-  const form = open(<Secret />);
-  fireEvent.press(screen.getByLabelText('Show password'));
-  type('கடவுச்சொல்', 'Welcome@1 and a lot more');
-  expect(await form.restart()).toEqual([]);
-});
-
-test('of two fields with one name each takes its own, and one whose record has changed takes none', async () => {
-  const Two = ({ stored = '' }) => {
-    const [names, setNames] = useState([stored, '']);
-    return names.map((name, at) => (
-      <FloatingLabelInput
-        key={at}
-        label="Name"
-        value={name}
-        onChangeText={(text) => setNames((held) => held.with(at, text))}
-      />
-    ));
-  };
-  const first = open(<Two />);
-  screen.getAllByLabelText('Name').forEach((box, at) => fireEvent.changeText(box, `Nominee ${at}`));
-  await first.restart();
-  open(<Two stored="Kavya" />, first.key);
-  expect(screen.getAllByLabelText('Name').map(({ props }) => props.value as string)).toEqual([
-    'Kavya',
-    'Nominee 1',
-  ]);
-});
-
-test('a line that is added after the return is empty, whatever stood in the last one', async () => {
-  const Lines = () => {
-    const [{ ids, texts }, set] = useKept(() => ({ ids: [1, 2], texts: ['', '', '', ''] }));
+test('a password is kept nowhere, also while it can be read', async () => {
+  const SignIn = () => {
+    const { control } = usePlatformForm({ defaultValues: { Name: '', Password: '' } });
     return (
       <>
-        {ids.map((id) => (
-          <FloatingLabelInput
-            key={id}
-            label="Item"
-            value={texts[id]}
-            onChangeText={(text) => set((held) => ({ ...held, texts: held.texts.with(id, text) }))}
-          />
-        ))}
-        <Text onPress={() => set({ ids: [2], texts })}>Remove</Text>
-        <Text onPress={() => set({ ids: [2, 3], texts })}>Add</Text>
+        <Input control={control} name="Name" label="Name" />
+        <Input control={control} name="Password" label="கடவுச்சொல்" isPassword />
       </>
     );
   };
-  const items = () => screen.getAllByLabelText('Item');
-  const first = open(<Lines />);
-  items().forEach((box, at) => fireEvent.changeText(box, `Work in week ${at}`));
-  fireEvent.press(screen.getByText('Remove'));
-  await first.restart();
-  open(<Lines />, first.key);
-  fireEvent.press(screen.getByText('Add'));
-  expect(items().map(({ props }) => props.value as string)).toEqual(['Work in week 1', '']);
+  const form = open(<SignIn />);
+  type('Name', entries.Name);
+  fireEvent.press(screen.getByLabelText('Show password'));
+  type('கடவுச்சொல்', 'Welcome@1 and a lot more');
+  await form.keep();
+  expect(JSON.stringify(await readUnsent())).not.toContain('Welcome@1');
 });
 
 test('a form that came back knows that it was changed', async () => {
@@ -305,29 +267,36 @@ test('a form that came back knows that it was changed', async () => {
 });
 
 test.each(forms)(
-  '%s: to a record that has changed since comes back what was typed, and nothing else',
+  '%s: what was typed or emptied comes back, whatever the record says by now, and nothing else',
   async (_title, Form) => {
-    const first = open(<Form stored={{ Town: 'Madurai' }} />);
-    type('Name', entries.Name);
-    await first.restart();
-    open(<Form stored={{ Town: 'Salem' }} />, first.key);
-    expect([textIn('Name'), textIn('Town')]).toEqual([entries.Name, 'Salem']);
+    for (const typed of [entries.Name, ''])
+      for (const now of ['Asha', 'Usha', '']) {
+        const first = open(<Form stored={{ Name: 'Asha', Town: 'Madurai' }} />);
+        type('Name', typed);
+        await first.restart();
+        const second = open(<Form stored={{ Name: now, Town: 'Salem' }} />, first.key);
+        expect([now, textIn('Name'), textIn('Town')]).toEqual([now, typed, 'Salem']);
+        second.close();
+      }
   },
 );
 
 test.each(forms.slice(0, 2))(
   '%s: it may begin before its record is read, and is filled in then',
   async (_title, Form) => {
-    const first = open(<Form stored={{ Town: 'Madurai' }} />);
-    type('Name', entries.Name);
-    await first.restart();
-    const second = open(<Form />, first.key);
-    expect(textIn('Name')).toBe(entries.Name);
-    // The phone rings again, before the record is there.
-    await second.restart();
-    open(<Form />, first.key);
-    screen.rerender(within(<Form stored={{ Town: 'Salem' }} />, first.key));
-    expect([textIn('Name'), textIn('Town')]).toEqual([entries.Name, 'Salem']);
+    for (const typed of [entries.Name, '']) {
+      const first = open(<Form stored={{ Name: 'Asha', Town: 'Madurai' }} />);
+      type('Name', typed);
+      await first.restart();
+      const second = open(<Form />, first.key);
+      expect(textIn('Name')).toBe(typed);
+      // The phone rings again, before the record is there.
+      await second.restart();
+      const third = open(<Form />, first.key);
+      screen.rerender(within(<Form stored={{ Name: 'Usha', Town: 'Salem' }} />, first.key));
+      expect([textIn('Name'), textIn('Town')]).toEqual([typed, 'Salem']);
+      third.close();
+    }
   },
 );
 
@@ -382,5 +351,5 @@ test('a wizard that has made its record does not come back to make another, also
 test('a step that was left takes over what an earlier one has corrected since, and keeps the rest', () => {
   const left = { form: { before: { Name: 'Asha', Town: '' }, now: { Name: 'Asha', Town: 'Salem' } } };
   const start = { Name: 'Usha', Town: '' };
-  expect(new Shelf(left).find('form', start)).toEqual({ Name: 'Usha', Town: 'Salem' });
+  expect(new Shelf(left).find('form', start)?.now).toEqual({ Name: 'Usha', Town: 'Salem' });
 });

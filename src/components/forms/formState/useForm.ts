@@ -168,8 +168,10 @@ class Form<V extends FieldValues> implements FormControl<V> {
 export function useForm<V extends FieldValues = Untyped>(options: UseFormOptions<V> = {}) {
   const { defaultValues, persistName } = options;
   const slot = useSlot(persistName ? undefined : defaultValues);
-  const [form] = useState(() => new Form<V>(options, slot));
-  useKeeping(slot, form.store.piece, form.store);
+  const [form] = useState(
+    () => new Form<V>({ ...options, defaultValues: slot.before ?? defaultValues }, slot),
+  );
+  useKeeping(slot, form.store.piece);
   useEffect(() => form.clashes.look());
   // A form that is kept on the phone, such as a list's filter, has nothing to lose.
   useHoldScreen(!persistName);

@@ -132,8 +132,6 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
       this.form.resetField(name as Path<V>, { defaultValue: value as never, keepTouched: true });
   };
 
-  subscribe = (callback: () => void) => this.form.subscribe({ formState: { values: true }, callback });
-
   trigger: UseFormReturn<V>['trigger'] = (...args) => {
     this.asked = true;
     return this.form.trigger(...args);
@@ -162,9 +160,9 @@ const kept = { keepDirtyValues: true, keepErrors: true, keepTouched: true, keepI
  */
 export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFormProps<V>) {
   useHoldScreen();
-  const form = useForm<V>(options);
   const start = typeof options?.defaultValues === 'object' ? options.defaultValues : undefined;
   const slot = useSlot(start);
+  const form = useForm<V>({ ...options, defaultValues: slot.before ?? options?.defaultValues });
   const [control] = useState(() => {
     if (slot.restored) form.reset(slot.restored, { keepDefaultValues: true });
     // Only so does the library know which fields are the user's.
@@ -181,7 +179,7 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
     // The library drops a check that is under way, and leaves the message about the value before.
     void form.trigger(Object.keys(form.getErrors()) as Path<V>[]);
   });
-  useKeeping(slot, control.piece, control);
+  useKeeping(slot, control.piece);
   useEffect(() => control.clashes.look());
   const handleSubmit: UseFormHandleSubmit<V> =
     (...actions) =>

@@ -1,5 +1,5 @@
 import FontAwesome from '@expo/vector-icons/FontAwesome';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 
@@ -23,16 +23,7 @@ type Props<Row> = {
 /** A field that holds one entry of a list, or with `multi` several. Its owner keeps the value. */
 export function Picker<Row>({ props, error = null }: Props<Row>) {
   const given = props as unknown as Settings;
-  const picked = useRef<never>(undefined);
-  const pick = useEntry<never>({
-    name: given.label || given.title || given.name,
-    value: given.value ?? given.defaultValue,
-    change(row) {
-      picked.current = row;
-      given.onFormChange?.(row);
-    },
-    entered: () => picked.current,
-  });
+  const pick = useEntry<never>({ value: given.value ?? given.defaultValue, change: given.onFormChange });
   const settings = { ...given, onFormChange: pick };
   const { t } = useTranslation();
   const { Colors } = useTheme();

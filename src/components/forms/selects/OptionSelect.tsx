@@ -75,7 +75,6 @@ function Chips<Item extends ChipOption>({
   });
 
   const choose = useEntry<Item['value']>({
-    name: label,
     value: field.value,
     change(value) {
       field.onChange(value);

@@ -11,6 +11,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { WideButton } from '@/components/ui/WideButton';
 import { under } from '@/graphql/filters';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useKept } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { readCallLog, type CallEntry } from '@/platform/callLog';
@@ -27,7 +28,7 @@ export default function UpdateRuzuraro() {
   const { t } = useTranslation();
   const { Colors, Fonts, Gutters, Layout } = useTheme();
   const nav = useNav();
-  const [number, setNumber] = useState('');
+  const [{ number }, setNumber] = useKept(() => ({ number: '' }));
   const [searched, setSearched] = useState('');
   const [recent, setRecent] = useState<CallEntry[]>();
   useHoldScreen();
@@ -55,7 +56,7 @@ export default function UpdateRuzuraro() {
           <View style={[Layout.rowHCenter, styles.box, { backgroundColor: Colors.white }]}>
             <TextBox
               value={number}
-              onChangeText={setNumber}
+              onChangeText={(text) => setNumber({ number: text })}
               onSubmitEditing={searchCall}
               accessibilityLabel={t('Mobile')}
               placeholder={t('10 digits')}
@@ -96,7 +97,7 @@ export default function UpdateRuzuraro() {
         <RecentCalls
           entries={recent}
           close={() => setRecent(undefined)}
-          onPick={({ phoneNumber }) => setNumber(RemoveMobPrefix(phoneNumber))}
+          onPick={({ phoneNumber }) => setNumber({ number: RemoveMobPrefix(phoneNumber) })}
         />
       )}
     </View>

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
@@ -10,6 +9,7 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck, FullName, Mobile, Pan, Pincode } from '@/components/forms/rules';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { FootButton } from '@/components/ui/WideButton';
+import { useKept } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
@@ -28,7 +28,7 @@ export default function CreditReportForm() {
   const { t } = useTranslation();
   const { Colors, Layout } = useTheme();
   const nav = useNav();
-  const [agreed, setAgreed] = useState(false);
+  const [{ agreed }, setAgreed] = useKept(() => ({ agreed: false }));
   const { control, handleSubmit, formState } = usePlatformForm({
     mode: 'onChange',
     defaultValues: { FullName: '', Mobile: '', Email: '', Pan: '', Pincode: '', District: '', State: '' },
@@ -58,7 +58,7 @@ export default function CreditReportForm() {
         <CheckBox
           label="By clicking this, you agree to the Terms & Uses"
           checked={agreed}
-          onChange={setAgreed}
+          onChange={(ticked) => setAgreed({ agreed: ticked })}
         />
       </FormScroll>
     </View>

@@ -1,9 +1,10 @@
 import { useRead } from '@/hooks/useRead';
 import { CREDITFIXS, UPDATECREDITFIX } from '@/screens/leads/shared/finance/documents';
+import { SavedText } from '@/screens/leads/shared/SavedText';
 import type { SectionProps } from '@/screens/leads/shared/section';
 
 import { DetailsSection } from './DetailsSection';
-import { DetailsPage, SavedText, useChange, useContactChange, type PageProps } from './fields';
+import { DetailsPage, useChange, useContactChange, type PageProps } from './fields';
 
 /** The Varomax part of a lead. */
 export default function CreditFix(props: SectionProps) {

@@ -5,11 +5,12 @@ import { CREDITCARDTYPES, PRODUCTINSTITUTIONS, PRODUCTS } from '@/graphql/querie
 import type { ResultOf } from '@/graphql/tada';
 import { useRead, type Reading } from '@/hooks/useRead';
 import { MYCREDITCARDS, UPDATEMYCREDITCARD } from '@/screens/leads/shared/finance/documents';
+import { SavedText } from '@/screens/leads/shared/SavedText';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
 
 import { recordOf } from '../shared/documents';
-import { DetailsPage, SavedSelect, SavedText, useChange, type Change, type PageProps } from './fields';
+import { DetailsPage, SavedSelect, useChange, type Change, type PageProps } from './fields';
 import { UploadDocuments } from './UploadDocuments';
 
 /** The credit-card part of a lead. */

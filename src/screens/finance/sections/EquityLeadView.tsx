@@ -1,8 +1,9 @@
+import { SavedText } from '@/screens/leads/shared/SavedText';
 import type { SectionProps } from '@/screens/leads/shared/section';
 
 import { UPDATEMYEQUITY } from '../shared/documents';
 import { DetailsSection } from './DetailsSection';
-import { DetailsPage, SavedText, useChange, type PageProps } from './fields';
+import { DetailsPage, useChange, type PageProps } from './fields';
 
 /** The equity part of a lead. */
 export default function EquityLeadView(props: SectionProps) {

@@ -1,19 +1,12 @@
 import { LOANPROCESSTYPES, PRODUCTINSTITUTIONS, PRODUCTSUBTYPES } from '@/graphql/queries';
 import type { Reading } from '@/hooks/useRead';
 import { UPDATEMYLEAD, UPDATEMYLOAN } from '@/screens/leads/shared/finance/documents';
+import { SavedText } from '@/screens/leads/shared/SavedText';
 import type { LeadRecord } from '@/screens/leads/shared/section';
 import { StatusSelects } from '@/screens/leads/shared/StatusSelects';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
-import {
-  DetailsPage,
-  SavedOption,
-  SavedSelect,
-  SavedText,
-  useChange,
-  useContactChange,
-  type PageProps,
-} from './fields';
+import { DetailsPage, SavedOption, SavedSelect, useChange, useContactChange, type PageProps } from './fields';
 
 type Loan = Partial<NonNullable<NonNullable<LeadRecord['Finance']>['Loan']>>;
 

@@ -9,10 +9,11 @@ import { SipDate } from '@/components/forms/rules';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useRead, type Reading } from '@/hooks/useRead';
+import { SavedText } from '@/screens/leads/shared/SavedText';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MYMUTUALFUNDS, recordOf, UPDATEMYMUTUALFUND } from '../shared/documents';
-import { DetailsPage, SavedOption, SavedText, useChange, type Change } from './fields';
+import { DetailsPage, SavedOption, useChange, type Change } from './fields';
 
 type Fund = RowOf<ResultOf<typeof MYMUTUALFUNDS>>;
 

@@ -1,10 +1,9 @@
-// Fields that show what the server holds and save themselves. Each is a form of its own.
+// Choices that show what the server holds and save themselves. Each is a form of its own.
 import type { DocumentNode } from 'graphql';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import type { ListQuery, PickerSettings } from '@/components/forms/picker/settings';
@@ -67,26 +66,6 @@ type Field = {
   label: string;
   change: Change;
 };
-
-type TextProps = Field & { stored?: string | number | null } & Pick<
-    ComponentProps<typeof Input>,
-    'type' | 'register'
-  >;
-
-/** Saved by its tick, as the text that was typed. It follows what the server stores, unless more was typed since. */
-export function SavedText({ name, stored, change, ...input }: TextProps) {
-  const { control } = useForm<Record<string, unknown>>({ mode: 'all' });
-  return (
-    <Input
-      {...input}
-      control={control}
-      name={name}
-      defaultValue={String(stored || '')}
-      isEditing
-      onSave={(text) => void change({ [name]: text })}
-    />
-  );
-}
 
 /** A choice is saved at once, and goes back when that fails. */
 function useChoice(name: string, stored: unknown, change: Change) {

@@ -2,11 +2,11 @@ import { useCallback, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
 import { DatePicker } from '@/components/forms/fields/DatePicker';
-import { Input } from '@/components/forms/fields/Input';
 import { useForm } from '@/components/forms/formState/useForm';
 import type { ListQuery } from '@/components/forms/picker/settings';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { MYDESCENDANTS } from '@/graphql/queries';
+import { SavedText } from '@/screens/leads/shared/SavedText';
 import { atTimeOf, toDate } from '@/utils/dates';
 import { equals } from '@/utils/string';
 
@@ -19,7 +19,6 @@ type Values = {
   Feedback: Choice;
   Owner: { UserName: Choice };
   Status: Choice;
-  CustomType: string;
   StartDate: Date;
   EndDate: Date;
 };
@@ -38,7 +37,6 @@ const shownOf = (record: Followup) => ({
   Status: record.Status ?? '',
   StartDate: toDate(record.StartDate),
   EndDate: toDate(record.EndDate),
-  CustomType: record.CustomType ?? '',
 });
 type Shown = ReturnType<typeof shownOf>;
 
@@ -52,29 +50,26 @@ type Props = {
 
 /** The fields of a follow-up. Each choice is saved at once, on its own. */
 export function Fields({ followup, save }: Props) {
-  const { control, setValue, getValues } = useForm<Values>({ mode: 'all' });
+  const { control, setValue } = useForm<Values>({ mode: 'all' });
 
   // What the server holds. A choice that is on its way stays when another one has been stored.
   const stored = useRef<Partial<Shown>>({});
   const show = useCallback(
-    (column: keyof Changes) =>
+    (column: keyof Shown) =>
       setValue(column === 'OwnerId' ? 'Owner.UserName' : column, stored.current[column] as never),
     [setValue],
   );
   useEffect(() => {
     if (!followup) return;
     const before = stored.current;
-    const isTyping = (getValues('CustomType') ?? '') !== (before.CustomType ?? '');
     stored.current = shownOf(followup);
-    for (const column of Object.keys(stored.current) as (keyof Changes)[]) {
-      const isNews = !equals(stored.current[column], before[column]);
-      if (isNews && !(isTyping && column === 'CustomType')) show(column);
-    }
-  }, [followup, getValues, show]);
+    for (const column of Object.keys(stored.current) as (keyof Shown)[])
+      if (!equals(stored.current[column], before[column])) show(column);
+  }, [followup, show]);
 
-  /** A refused choice gives way to what is stored; a refused wording stays to be corrected. */
-  const change = async (column: keyof Changes, value: unknown) => {
-    if (!(await save({ [column]: value })) && column !== 'CustomType') show(column);
+  /** A refused choice gives way to what is stored. */
+  const change = async (column: keyof Shown, value: unknown) => {
+    if (!(await save({ [column]: value }))) show(column);
   };
   /** Another day at the time that was planned. */
   const changeDay = (name: 'StartDate' | 'EndDate', day: Date) =>
@@ -113,14 +108,7 @@ export function Fields({ followup, save }: Props) {
       />
       {named('Status', FOLLOWUPSTATUSS)}
       {followup?.Type === 'Custom' && (
-        <Input
-          control={control}
-          name="CustomType"
-          label="CustomType"
-          defaultValue={followup.CustomType}
-          isEditing
-          onSave={(text) => void change('CustomType', text)}
-        />
+        <SavedText name="CustomType" label="CustomType" stored={followup.CustomType} change={save} />
       )}
       <DatePicker
         control={control}

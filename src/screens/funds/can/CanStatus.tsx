@@ -22,7 +22,7 @@ import { useAnswer } from '../shared/useAnswer';
 export function CanStatus() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const { control, handleSubmit, formState } = usePlatformForm<{ Can: string }>({ mode: 'all' });
+  const { control, handleSubmit, formState } = usePlatformForm({ mode: 'all', defaultValues: { Can: '' } });
   const { ask, asking, data } = useAnswer(CANSTATUS);
   const status = data?.CanStatus;
 

@@ -1,5 +1,4 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, Text, View } from 'react-native';
 
@@ -9,6 +8,7 @@ import { Notice } from '@/components/ui/Notice';
 import { Page } from '@/components/ui/Page';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { reasonOf } from '@/graphql/outcome';
+import { useKept } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { openLink } from '@/platform/openLink';
@@ -54,6 +54,8 @@ export default function PayeezzReg() {
   );
 }
 
+type Entries = { account?: Account; RegMode?: string; limit?: number };
+
 function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorRecord; can: CanRecord }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
@@ -61,9 +63,12 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
   const nav = useNav();
   const stay = useStay();
   const once = useOnce();
-  const [account, setAccount] = useState<Account>();
-  const [RegMode, setRegMode] = useState<string>();
-  const [limit, setLimit] = useState<number>();
+  const [{ account, RegMode, limit }, setEntries] = useKept<Entries>(() => ({
+    account: undefined,
+    RegMode: undefined,
+    limit: undefined,
+  }));
+  const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
   const [insert] = useSave(INSERTUSERPAYEEZZ, { silent: true });
 
   const register = async () => {
@@ -115,11 +120,11 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
             placeholder="Select Bank"
             value={account}
             onPick={(row) => {
-              if (account && row.Id !== account.Id) setRegMode(undefined);
               // A mode chosen before any account may be one that this bank lacks.
-              else if (!getMandates(row.AvailableEmandate).some(({ value }) => value === RegMode))
-                setRegMode(undefined);
-              setAccount(row);
+              const stays =
+                (!account || row.Id === account.Id) &&
+                getMandates(row.AvailableEmandate).some(({ value }) => value === RegMode);
+              enter({ account: row, RegMode: stays ? RegMode : undefined });
             }}
           />
           <Chips
@@ -127,7 +132,7 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
             caption="Authentication Mode"
             options={worded(getMandates(account?.AvailableEmandate))}
             value={RegMode}
-            onChange={setRegMode}
+            onChange={(mode) => enter({ RegMode: mode })}
           />
         </Card>
         <Card icon="lock-closed-outline" title={t('Maximum Debit Amount (₹)')}>
@@ -135,7 +140,7 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
             {`₹${limit ?? LEAST}`}
             <Text style={[Fonts.tiny, Fonts.textnumber]}>{` ${t('(min ₹50,000)')}`}</Text>
           </Text>
-          <Chips even options={limits} value={limit} onChange={setLimit} />
+          <Chips even options={limits} value={limit} onChange={(most) => enter({ limit: most })} />
         </Card>
         <Notice tone="info">
           {t(

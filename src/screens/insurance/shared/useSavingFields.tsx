@@ -2,9 +2,10 @@ import type { DocumentNode } from 'graphql';
 import { useTranslation } from 'react-i18next';
 
 import { DatePicker } from '@/components/forms/fields/DatePicker';
-import { Input } from '@/components/forms/fields/Input';
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { useForm } from '@/components/forms/formState/useForm';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
+import { SavedText } from '@/screens/leads/shared/SavedText';
 import { useFieldSave } from '@/screens/leads/shared/useFieldSave';
 import { useStoredValues } from '@/screens/leads/shared/useStoredValues';
 
@@ -22,10 +23,7 @@ type Options<Text extends string, Choice extends string> = {
   choices?: Record<Choice, unknown>;
 };
 
-/**
- * A form whose fields save themselves, one to a request. A text that was refused stays for another try; a choice goes
- * back to what is stored.
- */
+/** Fields that save themselves, one to a request. A choice that was refused goes back to what is stored. */
 export function useSavingFields<Text extends string = never, Choice extends string = never>(
   mutation: DocumentNode,
   { Id, reload, message = 'Changes saved successfully', texts, choices }: Options<Text, Choice>,
@@ -40,19 +38,18 @@ export function useSavingFields<Text extends string = never, Choice extends stri
     restore(name, isSaved ? value : undefined);
   };
 
-  const text = (name: Text, label: string, editable = true, type?: 'number' | 'decimal') => (
-    <Input
-      control={control}
-      type={type}
-      name={name}
-      label={label}
-      placeholder={editable ? undefined : '—'}
-      defaultValue={String(texts?.[name] || '')}
-      disableInput={!editable}
-      isEditing={editable}
-      onSave={(typed) => void save({ [name]: typed, Id })}
-    />
-  );
+  const text = (name: Text, label: string, editable = true, type?: 'number' | 'decimal') =>
+    editable ? (
+      <SavedText
+        name={name}
+        label={label}
+        type={type}
+        stored={texts?.[name]}
+        change={(typed) => save({ ...typed, Id })}
+      />
+    ) : (
+      <FloatingLabelInput label={t(label)} placeholder="—" value={String(texts?.[name] || '')} disableInput />
+    );
 
   const date = (name: Choice, label: string, maxDate?: Date) => (
     <DatePicker

@@ -1,12 +1,10 @@
 import { ApolloClient, ApolloLink, InMemoryCache } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
-import { NavigationRouteContext } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react-native';
 import { Subject } from 'rxjs';
 
 import '@/translations';
 import { getMutationFromObj } from '@/graphql/builder';
-import { filledOn, noteTyped } from '@/utils/typed';
 
 import { useFieldSave } from './useFieldSave';
 
@@ -22,11 +20,7 @@ function open() {
   });
   const client = new ApolloClient({ cache: new InMemoryCache(), link, devtools: { enabled: false } });
   const { result } = renderHook(() => useFieldSave(SAVE), {
-    wrapper: ({ children }) => (
-      <NavigationRouteContext value={{ key: 'lead', name: 'LeadView' }}>
-        <ApolloProvider client={client}>{children}</ApolloProvider>
-      </NavigationRouteContext>
-    ),
+    wrapper: ({ children }) => <ApolloProvider client={client}>{children}</ApolloProvider>,
   });
   const answer = (index: number, outcome: ApolloLink.Result) =>
     act(async () => {
@@ -48,19 +42,4 @@ test('a correction waits until the change before it has its answer', async () =>
   expect(sent).toEqual([{ Name: 'Mena' }, { Name: 'Meena' }]);
   await answer(1, { data: { Save: 1 } });
   expect(result.current.saving).toBe(false);
-});
-
-test('a choice that was saved under another name is not given back to its field, which would save it again', async () => {
-  const { result, answer } = open();
-  noteTyped('lead', 'owner', {
-    place: '',
-    worth: 'choice',
-    before: 'asha',
-    now: () => 'ravi',
-    field: 'Owner',
-  });
-  await act(async () => void result.current.save({ OwnerId: '7' }));
-  expect(filledOn('lead')).toHaveProperty('Owner');
-  await answer(0, { data: { Save: 1 } });
-  expect(filledOn('lead')).toEqual({});
 });

@@ -1,7 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
-import { NavigationRouteContext } from '@react-navigation/native';
 import type { DocumentNode } from 'graphql';
-import { use, useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { TransportError } from '@/graphql/transport';
@@ -9,7 +8,6 @@ import { useDebounced } from '@/hooks/useDebounced';
 import { Alert } from '@/platform/alert';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
-import { dropTyped } from '@/utils/typed';
 
 type Options = {
   /** Reads the record again, whatever the answer was. */
@@ -31,7 +29,6 @@ export function useFieldSave(
 ) {
   const client = useApolloClient();
   const { t } = useTranslation();
-  const routeKey = use(NavigationRouteContext)?.key;
   const [running, setRunning] = useState(0);
   const latest = useRef({ reload, explain });
   // One after the other: what is sent again for want of an answer must not undo a later correction.
@@ -49,13 +46,9 @@ export function useFieldSave(
         const sending = before.current.then(() =>
           client.mutate({ mutation, variables: { Input: input }, context: { silent: alerts } }),
         );
-        const own = sending.catch(() => undefined);
-        before.current = own;
+        before.current = sending.catch(() => undefined);
         await sending;
         saved = true;
-        // The server may call a choice by another name than its field. It is done all the same, and must not be sent again
-        // when the phone has ended the app.
-        if (routeKey && before.current === own) dropTyped(routeKey, ({ worth }) => worth === 'choice');
         showMessage({ message: t(message), type: 'success' });
       } catch (error) {
         answered = !(error instanceof TransportError);
@@ -72,7 +65,7 @@ export function useFieldSave(
       setRunning((count) => count - 1);
       return saved;
     },
-    [client, mutation, message, alerts, t, routeKey],
+    [client, mutation, message, alerts, t],
   );
 
   const saving = running > 0;

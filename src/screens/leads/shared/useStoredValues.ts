@@ -7,9 +7,10 @@ import { equals } from '@/utils/string';
 type Stored<V extends FieldValues> = Partial<Record<FieldPath<V>, unknown>>;
 
 /**
- * Shows what the server holds in a form whose fields save themselves. After a reload a field follows its record,
- * unless the user has typed something else meanwhile. `restore(name)` takes a choice back that was refused;
- * `restore(name, saved)` shows a choice in the words that are stored, once the record has them.
+ * Shows what the server holds in a form whose choices save themselves. Without `defaultValues` it brings none of them back
+ * when the phone has ended the app: the record tells what is stored. After a reload a choice follows it, unless another one is
+ * on its way. `restore(name)` takes back one that was refused; `restore(name, saved)` shows it in the words that are stored,
+ * once the record has them.
  */
 export function useStoredValues<V extends FieldValues>(control: FormControl<V>, stored: Stored<V>) {
   const shown = useRef<Stored<V>>({});

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
@@ -14,32 +15,25 @@ import { usePincodeCheck } from '@/components/leadWizard/PincodeFields';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { PROFESSIONTYPES } from '@/graphql/queries';
+import { AboutRecord } from '@/hooks/useKept';
 import { usePincode } from '@/hooks/usePincode';
 import { useTheme } from '@/theme';
 import { adultSince, dayToServer, toDate } from '@/utils/dates';
 
 import { UPDATEMYCONTACT, UPDATEMYLEAD } from '../shared/documents';
+import { SavedText } from '../shared/SavedText';
 import type { LeadRecord, LeadViewProps } from '../shared/section';
 import { useFieldSave } from '../shared/useFieldSave';
 import { useStoredValues } from '../shared/useStoredValues';
 
 type Values = {
-  Mobile: string;
-  Whatsapp: string;
-  Email: string;
   DoB: Date;
   Age: string;
   Sex: string;
   MaritalStatus: string;
   EmploymentType: string;
   ProfessionType: { value?: string | null; label?: string | null };
-  Pan: string;
-  Address: string;
-  Pincode: string;
-  District: string;
-  State: string;
 };
-type Stored = Exclude<keyof Values, 'Age'>;
 
 const maritalStates = ['Single', 'Married', 'Divorced', 'Widow'];
 const employments = [
@@ -72,7 +66,9 @@ export function ContactCollapsible({ model, lrefetch, setActiveView }: Props) {
       {model?.Contact && (
         <>
           <ScreenHeader headerName="Customer Details" onPress={() => setActiveView('ProductDetails')} />
-          <Fields leadId={model.Id} contact={model.Contact} reload={lrefetch} />
+          <AboutRecord value={model.Contact.Id}>
+            <Fields leadId={model.Id} contact={model.Contact} reload={lrefetch} />
+          </AboutRecord>
         </>
       )}
     </View>
@@ -89,52 +85,37 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
   const { t } = useTranslation();
   const { control } = useForm<Values>({ mode: 'all' });
   const { save, slow } = useFieldSave(leadId ? UPDATEMYLEAD : UPDATEMYCONTACT, { reload });
-  const place = usePincode();
-  const { region } = place;
-  const check = usePincodeCheck(place);
   const { ProfessionType } = contact;
-  const pincode = contact.Pincode ? String(contact.Pincode) : '';
 
   const named = (values: string[]) => values.map((value) => ({ label: t(value), value }));
 
   const restore = useStoredValues(control, {
-    Mobile: contact.Mobile ?? '',
-    Whatsapp: contact.Whatsapp ?? '',
-    Email: contact.Email ?? '',
     DoB: toDate(contact.DoB),
     Age: ageOf(contact.DoB),
     Sex: contact.Sex ?? '',
     MaritalStatus: contact.MaritalStatus || 'Single',
     EmploymentType: contact.EmploymentType ?? '',
     ProfessionType: ProfessionType ? { value: ProfessionType, label: ProfessionType } : undefined,
-    Pan: contact.Pan ?? '',
-    Address: contact.Address ?? '',
-    Pincode: pincode,
-    District: region?.District || (contact.District ?? ''),
-    State: region?.State || (contact.State ?? ''),
   });
 
-  const sendAll = (values: { [Name in Stored]?: unknown }) =>
+  const change = (values: Record<string, unknown>) =>
     save(leadId ? { Id: leadId, Contact: { ...values, Id: contact.Id } } : { ...values, Id: contact.Id });
-  const send = (name: Stored, value: unknown) => sendAll({ [name]: value });
-  /** A refused choice gives way to what is stored; a refused text stays to be corrected. */
-  const choose = async (name: Stored, value: unknown) => {
-    if (value !== undefined && !(await send(name, value))) restore(name);
+  /** A refused choice gives way to what is stored. */
+  const choose = async (name: keyof Values, value: unknown) => {
+    if (value !== undefined && !(await change({ [name]: value }))) restore(name);
   };
-  const text = (name: Stored) => ({
-    control,
+  const text = (name: 'Mobile' | 'Whatsapp' | 'Email' | 'Pan' | 'Address') => ({
     name,
-    defaultValue: String(contact[name] ?? ''),
-    isEditing: true,
-    onSave: (value: string) => void send(name, value),
+    stored: contact[name],
+    change,
   });
 
   return (
     <>
       <FormScroll>
-        <Input {...text('Mobile')} label="Mobile" type="phone" register={Mobile(t)} />
-        <Input {...text('Whatsapp')} label="Alternate Mobile" type="phone" register={Mobile(t)} />
-        <Input {...text('Email')} label="Email" type="email" register={EmailCheck(t)} />
+        <SavedText {...text('Mobile')} label="Mobile" type="phone" register={Mobile(t)} />
+        <SavedText {...text('Whatsapp')} label="Alternate Mobile" type="phone" register={Mobile(t)} />
+        <SavedText {...text('Email')} label="Email" type="email" register={EmailCheck(t)} />
         <DatePicker
           control={control}
           name="DoB"
@@ -184,24 +165,48 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           required
           onChange={(row) => void choose('ProfessionType', row?.Name)}
         />
-        <Input {...text('Pan')} label="Pan" autoCapitalize="characters" register={Pan(t)} />
-        <Input {...text('Address')} label="Address" multiline register={Address(t)} />
-        <Input
-          {...text('Pincode')}
-          {...check}
-          defaultValue={pincode}
-          label="Pincode"
-          type="digits"
-          maxLength={6}
-          register={Pincode(t)}
-          isEditing={Boolean(region)}
-          // Together, or a lost one would leave the pincode in another district.
-          onSave={(Pin) => void sendAll({ Pincode: Pin, District: region?.District, State: region?.State })}
-        />
-        <Input control={control} name="District" label="District" placeholder="—" disableInput />
-        <Input control={control} name="State" label="State" placeholder="—" disableInput />
+        <SavedText {...text('Pan')} label="Pan" autoCapitalize="characters" register={Pan(t)} />
+        <SavedText {...text('Address')} label="Address" multiline register={Address(t)} />
+        <SavedPlace contact={contact} change={change} />
       </FormScroll>
       {slow && <ActivityInd />}
+    </>
+  );
+}
+
+type PlaceProps = Pick<FieldsProps, 'contact'> & { change: (values: Record<string, unknown>) => unknown };
+
+function SavedPlace({ contact, change }: PlaceProps) {
+  const { t } = useTranslation();
+  const stored = contact.Pincode ? String(contact.Pincode) : '';
+  const { control } = useForm<{ Pincode: string }>({ mode: 'all', defaultValues: { Pincode: stored } });
+  const typed = control.getValues('Pincode');
+  const place = usePincode(typed === stored ? undefined : typed);
+  const { region } = place;
+  return (
+    <>
+      <Input
+        {...usePincodeCheck(place)}
+        control={control}
+        name="Pincode"
+        label="Pincode"
+        type="digits"
+        maxLength={6}
+        register={Pincode(t)}
+        defaultValue={stored}
+        isEditing={Boolean(region)}
+        // Together, or a lost one would leave the pincode in another district.
+        onSave={(text) => void change({ Pincode: text, District: region?.District, State: region?.State })}
+      />
+      {(['District', 'State'] as const).map((name) => (
+        <FloatingLabelInput
+          key={name}
+          label={t(name)}
+          placeholder="—"
+          value={region?.[name] || (contact[name] ?? '')}
+          disableInput
+        />
+      ))}
     </>
   );
 }

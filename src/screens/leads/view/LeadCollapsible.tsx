@@ -16,6 +16,7 @@ import { isPosHierarchy, isRoleGreaterOrEqual } from '@/utils/roles';
 import { getSplitField } from '@/utils/string';
 
 import { UPDATEMYLEAD } from '../shared/documents';
+import { SavedText } from '../shared/SavedText';
 import type { LeadViewProps } from '../shared/section';
 import { choiceOf, StatusSelects, type Choice } from '../shared/StatusSelects';
 import { useFieldSave } from '../shared/useFieldSave';
@@ -25,7 +26,6 @@ type Values = {
   Owner: Choice;
   Tcaller: Choice;
   Referrer: Choice;
-  Description: string;
   OwnerName: string;
   TcallerName: string;
   ReferrerName: string;
@@ -35,7 +35,7 @@ type Values = {
   TeamLeader: string;
   ProductType: string;
 };
-type Field = 'OwnerId' | 'TcallerId' | 'ReferrerId' | 'Description';
+type Field = 'OwnerId' | 'TcallerId' | 'ReferrerId';
 
 const search = { matchSpaces: true, minThreshold: 1, newScreen: true } as const;
 const both = ['UserName', 'User.FullName'] as const;
@@ -58,7 +58,6 @@ export function LeadCollapsible({
     Owner: choiceOf(Owner?.UserName),
     Tcaller: choiceOf(Tcaller?.FullName),
     Referrer: choiceOf(Referrer?.FullName),
-    Description: Description ?? '',
     OwnerName: Owner?.UserName ?? '',
     TcallerName: Tcaller?.FullName ?? '',
     ReferrerName: Referrer?.FullName ?? '',
@@ -69,11 +68,9 @@ export function LeadCollapsible({
     ProductType: t(term(ProductType)),
   });
 
-  /** Stores one column. A refused choice gives way to what is stored; a refused text stays to be corrected. */
-  const change = async (field: Field, value: unknown, shownAs?: keyof Values) => {
-    if (!Id || value === undefined) return;
-    const saved = await save({ Id, [field]: value });
-    if (!saved && shownAs) restore(shownAs);
+  /** Stores one column. A refused choice gives way to what is stored. */
+  const change = async (field: Field, value: unknown, shownAs: keyof Values) => {
+    if (Id && value !== undefined && !(await save({ Id, [field]: value }))) restore(shownAs);
   };
 
   const isLoan = ProductType === 'Loan';
@@ -142,14 +139,12 @@ export function LeadCollapsible({
         <View onLayout={({ nativeEvent }) => reach(nativeEvent.layout.y)}>
           {!isLoan && <StatusSelects lead={model} save={save} editable={mayManage} />}
         </View>
-        <Input
-          control={control}
+        <SavedText
           name="Description"
           label="Description"
-          defaultValue={Description}
+          stored={Description}
           multiline
-          isEditing
-          onSave={(text) => void change('Description', text)}
+          change={(text) => save({ Id, ...text })}
         />
       </FormScroll>
       {slow && <ActivityInd />}

@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { useRef, useState, type Ref } from 'react';
+import { useRef, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
   Image as PlainImage,
@@ -23,6 +23,7 @@ import type { RowOf } from '@/graphql/builder';
 import { ME } from '@/graphql/me';
 import type { ResultOf } from '@/graphql/tada';
 import { useEntry } from '@/hooks/useEntry';
+import { useKept } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
 import { captureView } from '@/platform/captureView';
 import { deliverFile } from '@/platform/files';
@@ -37,6 +38,7 @@ import { layout } from '../layout';
 
 type Branch = RowOf<ResultOf<typeof BRANCHES>>;
 
+type Entries = { branch?: Branch; design: number };
 type Choice = { BranchName: string | { value: string; label: string } };
 
 const designs = [1, 2, 3];
@@ -54,9 +56,9 @@ export default function VisitingCard() {
   const { control } = useForm<Choice>({
     mode: 'onChange',
   });
-  const [branch, setBranch] = useState<Branch>();
-  const [design, setDesign] = useState(1);
-  const choose = useEntry<number>({ name: 'Design', value: design, change: setDesign });
+  const [{ branch, design }, setEntries] = useKept<Entries>(() => ({ branch: undefined, design: 1 }));
+  const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
+  const choose = useEntry<number>({ value: design, change: (number) => enter({ design: number }) });
   const card = useRef<View>(null);
 
   const share = () =>
@@ -84,7 +86,7 @@ export default function VisitingCard() {
           name="BranchName"
           label="Branch Name"
           title="Branch Name"
-          defaultValue={t('Corporate Office')}
+          defaultValue={branch?.BranchName ?? t('Corporate Office')}
           query={BRANCHES}
           itemKey="Id"
           disp={['BranchName']}
@@ -92,7 +94,7 @@ export default function VisitingCard() {
           minThreshold={0}
           skipCount={20}
           newScreen
-          onChange={setBranch}
+          onChange={(row) => enter({ branch: row })}
         />
         <View style={styles.lifted}>
           <Card

@@ -12,7 +12,7 @@ import { useCorrection } from '@/hooks/useCorrection';
 import { useDay } from '@/hooks/useDay';
 import { useKept } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
-import { TypedLasts } from '@/hooks/useTyped';
+import { useNoteDecision } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { alpha, Animated, cardIn, GREEN, Icon, INK, NAVY, ORANGE, sectionIn } from '@/theme/workspace';
 import { amountOf } from '@/utils/amounts';
@@ -84,6 +84,9 @@ export default function MonthlyGoalsPage() {
     repeat: true,
     update: keepTargets,
   });
+  // Also those in a folded group.
+  useNoteDecision(targetsOf(metrics, saving ? {} : typed), targetsOf(metrics, {}));
+
   async function submit() {
     // A folded group has no box that could hold the button back.
     const unread = unreadTarget(metrics, typed);
@@ -125,31 +128,29 @@ export default function MonthlyGoalsPage() {
       )}
 
       {groups.length ? (
-        <TypedLasts value>
-          <FormScroll footer={footer} contentContainerStyle={[pageContent, styles.list]}>
-            {income && (
-              <Animated.View entering={sectionIn()}>
-                <IncomeGoalCelebration
-                  pct={amountOf(income.Pct)}
-                  achieved={fmtMetric(income.Achieved, 'currency')}
-                  target={fmtMetric(income.Target, 'currency')}
-                />
-              </Animated.View>
-            )}
-            {groups.map((group, index) => (
-              <TargetGroup
-                key={group.groupKey}
-                group={group}
-                index={index}
-                open={open === group.groupKey}
-                toggle={toggle}
-                typed={editable && open === group.groupKey ? typed : NOTHING}
-                setTarget={setTarget}
-                editable={editable}
+        <FormScroll footer={footer} contentContainerStyle={[pageContent, styles.list]}>
+          {income && (
+            <Animated.View entering={sectionIn()}>
+              <IncomeGoalCelebration
+                pct={amountOf(income.Pct)}
+                achieved={fmtMetric(income.Achieved, 'currency')}
+                target={fmtMetric(income.Target, 'currency')}
               />
-            ))}
-          </FormScroll>
-        </TypedLasts>
+            </Animated.View>
+          )}
+          {groups.map((group, index) => (
+            <TargetGroup
+              key={group.groupKey}
+              group={group}
+              index={index}
+              open={open === group.groupKey}
+              toggle={toggle}
+              typed={editable && open === group.groupKey ? typed : NOTHING}
+              setTarget={setTarget}
+              editable={editable}
+            />
+          ))}
+        </FormScroll>
       ) : progress.state === 'failed' ? (
         <Absent
           icon="alert-triangle"

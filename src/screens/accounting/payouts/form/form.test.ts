@@ -76,5 +76,5 @@ test.each([
 test('a new payout begins like the one before, so that it comes back when the phone has ended the app', () => {
   const [before, now] = [startOf().entered, startOf().entered];
   const form = { before, now: { ...before, tds: '10' } };
-  expect(new Shelf({ form }).find('form', now)).toMatchObject({ tds: '10' });
+  expect(new Shelf({ form }).find('form', now)?.now).toMatchObject({ tds: '10' });
 });

@@ -11,6 +11,7 @@ import { Chips } from '@/components/ui/Chips';
 import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useKept } from '@/hooks/useKept';
 import { useTheme } from '@/theme';
 import { readAmount, writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
@@ -49,24 +50,27 @@ const quickAmounts = [500, 1000, 2000, 5000, 10_000].map((amount) => ({
   label: writeAmount(amount),
 }));
 
+type Entries = { scheme?: OrderScheme; kind: BuyKind; day: number; text: string };
+
 export function SchemeAmount({ getState, saveState, next, back }: Step) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const worded = useWorded();
   const saved = getState();
-  const [scheme, setScheme] = useState(saved.Scheme);
+  const [{ scheme, kind, day, text }, setEntries] = useKept<Entries>(() => ({
+    scheme: saved.Scheme,
+    kind: saved.formData?.TxnType ?? 'Sip',
+    day: 1,
+    text: '',
+  }));
+  const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
   const [query, setQuery] = useState(firstQuery);
-  const [kind, setKind] = useState(saved.formData?.TxnType ?? 'Sip');
-  const [day, setDay] = useState(1);
-  const [text, setText] = useState('');
   const { minimums, read } = useMinimums(scheme);
   const minimum = minimums[kind];
 
   const choose = (chosen: OrderScheme | undefined) => {
-    setScheme(chosen);
-    setText('');
-    if (chosen?.PurAllowed === false) setKind('Sip');
-    else if (chosen?.SipAllowed === false) setKind('Purchase');
+    const only = chosen?.PurAllowed === false ? 'Sip' : chosen?.SipAllowed === false ? 'Purchase' : kind;
+    enter({ scheme: chosen, text: '', kind: only });
   };
 
   const proceed = () => {
@@ -117,12 +121,22 @@ export function SchemeAmount({ getState, saveState, next, back }: Step) {
             </View>
           </SchemeLine>
         </Press>
-        <Chips<BuyKind> even options={worded(kinds)} value={kind} onChange={setKind} />
+        <Chips<BuyKind>
+          even
+          options={worded(kinds)}
+          value={kind}
+          onChange={(value) => enter({ kind: value })}
+        />
       </Card>
       <Card>
         {read.state === 'failed' && <Loaded block read={read} failed={NO_MINIMUM} />}
         {kind === 'Sip' && (
-          <Chips caption="SIP Date (day of month)" options={days} value={day} onChange={setDay} />
+          <Chips
+            caption="SIP Date (day of month)"
+            options={days}
+            value={day}
+            onChange={(value) => enter({ day: value })}
+          />
         )}
         <View>
           <FloatingLabelInput
@@ -131,9 +145,9 @@ export function SchemeAmount({ getState, saveState, next, back }: Step) {
             inputMode="decimal"
             value={text}
             error={null}
-            onChangeText={setText}
+            onChangeText={(typed) => enter({ text: typed })}
           />
-          <Chips even options={quickAmounts} value={text} onChange={setText} />
+          <Chips even options={quickAmounts} value={text} onChange={(value) => enter({ text: value })} />
         </View>
       </Card>
     </FormScroll>

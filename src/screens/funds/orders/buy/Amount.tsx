@@ -15,6 +15,7 @@ import { Notice } from '@/components/ui/Notice';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { failureOf } from '@/graphql/failure';
+import { useKept } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { amountOf } from '@/utils/amounts';
@@ -32,6 +33,8 @@ import type { Step } from './steps';
 
 const days = daysUpTo(31);
 const quickAmounts = ['100', '500', '1000', '2000', '5000'].map((value) => ({ value, label: `₹${value}` }));
+
+type Entries = { kind: BuyKind; day?: number; text?: string };
 
 /** Reopens the wizard on an open plan of a closed scheme. Answers whether it is still looking for one. */
 function useOpenVariant(Scheme: OrderScheme): boolean {
@@ -65,11 +68,12 @@ export function Amount({ SubType: { Scheme, initialTxnType, least }, saveState, 
     ...(Scheme.SipAllowed ? [{ value: 'Sip', label: 'Monthly SIP' } as const] : []),
     ...(Scheme.PurAllowed ? [{ value: 'Purchase', label: 'One Time' } as const] : []),
   ];
-  const [kind, setKind] = useState<BuyKind>(
-    (kinds.find(({ value }) => value === initialTxnType) ?? kinds[0])?.value ?? initialTxnType ?? 'Sip',
-  );
-  const [day, setDay] = useState<number>();
-  const [text, setText] = useState<string>();
+  const [{ kind, day, text }, setEntries] = useKept<Entries>(() => ({
+    kind: (kinds.find(({ value }) => value === initialTxnType) ?? kinds[0])?.value ?? initialTxnType ?? 'Sip',
+    day: undefined,
+    text: undefined,
+  }));
+  const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
   const [asking, setAsking] = useState(false);
   const searching = useOpenVariant(Scheme);
 
@@ -129,13 +133,25 @@ export function Amount({ SubType: { Scheme, initialTxnType, least }, saveState, 
       )}
       <Card>
         <SchemeLine FundCode={Scheme.FundCode} name={Scheme.PlanName} />
-        {!closed && <Chips<BuyKind> even options={worded(kinds)} value={kind} onChange={setKind} />}
+        {!closed && (
+          <Chips<BuyKind>
+            even
+            options={worded(kinds)}
+            value={kind}
+            onChange={(value) => enter({ kind: value })}
+          />
+        )}
       </Card>
       <Card>
         {least.read.state === 'failed' && <Loaded block read={least.read} failed={NO_MINIMUM} />}
         {kind === 'Sip' && (
           <View style={layout.fields}>
-            <Chips caption="Day of SIP" options={days} value={day} onChange={setDay} />
+            <Chips
+              caption="Day of SIP"
+              options={days}
+              value={day}
+              onChange={(value) => enter({ day: value })}
+            />
             <ErrorLine message={lacksDay && text !== undefined ? t('Day of SIP is required.') : undefined} />
           </View>
         )}
@@ -147,11 +163,11 @@ export function Amount({ SubType: { Scheme, initialTxnType, least }, saveState, 
               inputMode="decimal"
               value={text ?? ''}
               error={complaint && text !== undefined ? t(complaint) : ''}
-              onChangeText={setText}
-              onBlur={() => setText((now) => now ?? '')}
+              onChangeText={(typed) => enter({ text: typed })}
+              onBlur={() => enter({ text: text ?? '' })}
             />
           </View>
-          <Chips even options={quickAmounts} value={text} onChange={setText} />
+          <Chips even options={quickAmounts} value={text} onChange={(value) => enter({ text: value })} />
         </View>
       </Card>
     </FormScroll>

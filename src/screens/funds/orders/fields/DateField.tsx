@@ -15,7 +15,7 @@ type Props = { label: string; value?: Date; minDate: Date; format: string; onCha
 export function DateField({ label, value, minDate, format, onChange }: Props) {
   const { t } = useTranslation();
   const [open, setOpen] = useState(false);
-  const choose = useEntry<Date>({ name: label, value, change: onChange });
+  const choose = useEntry<Date>({ value, change: onChange });
   return (
     <View style={layout.fill}>
       <Face

@@ -112,7 +112,6 @@ export function PayoutFields({ draft: { payout, account }, set, MfCanId }: Part 
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const tick = useEntry<boolean>({
-    name: 'Payout to bank',
     value: payout,
     change: (next) => set({ payout: next, account: undefined }),
   });

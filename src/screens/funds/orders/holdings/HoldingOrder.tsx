@@ -1,5 +1,4 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { FormScroll } from '@/components/forms/FormScroll';
@@ -11,6 +10,7 @@ import { SectionHeader } from '@/components/ui/SectionHeader';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useKept } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { amountOf } from '@/utils/amounts';
@@ -34,7 +34,7 @@ export function HoldingOrder({ kind }: { kind: Kind }) {
   const nav = useNav();
   useHoldScreen();
   const { moves, repeats, title, icon } = kinds[kind];
-  const [typed, setTyped] = useState(() => firstDraft(kind));
+  const [typed, setTyped] = useKept(() => firstDraft(kind));
   const set = (change: Partial<Draft>) => setTyped((now) => ({ ...now, ...change }));
   const { can, pan, loading, section } = useClient(() => setTyped(firstDraft(kind)));
   const { house, source, target } = typed;

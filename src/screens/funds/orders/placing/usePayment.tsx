@@ -6,6 +6,7 @@ import { ErrorLine } from '@/components/forms/fields/ErrorLine';
 import { Card } from '@/components/ui/Card';
 import { Chips } from '@/components/ui/Chips';
 import { Loaded } from '@/components/ui/Loaded';
+import { useKept } from '@/hooks/useKept';
 import { isKnown, useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 
@@ -30,6 +31,7 @@ export type PaymentWords = {
   foliosOnScreen?: boolean;
 };
 
+type Entries = { FolioNo?: string | null; account?: Account; instrument?: string };
 type Given = { scheme: OrderScheme; formData: FormData; client: CanData; firstFolio?: string | null };
 
 /**
@@ -39,9 +41,12 @@ type Given = { scheme: OrderScheme; formData: FormData; client: CanData; firstFo
 export function usePayment({ scheme, formData, client, firstFolio }: Given, words: PaymentWords) {
   const { t } = useTranslation();
   const worded = useWorded();
-  const [FolioNo, setFolioNo] = useState(firstFolio);
-  const [account, setAccount] = useState<Account>();
-  const [instrument, setInstrument] = useState<string>();
+  const [{ FolioNo, account, instrument }, setEntries] = useKept<Entries>(() => ({
+    FolioNo: firstFolio,
+    account: undefined,
+    instrument: undefined,
+  }));
+  const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
   const [checked, setChecked] = useState(false);
   const can = client.MfCan;
   const isSip = formData.TxnType === 'Sip';
@@ -91,7 +96,7 @@ export function usePayment({ scheme, formData, client, firstFolio }: Given, word
           conditions={[`AmcCode,=,${scheme.FundCode ?? ''}`, 'and', `Pan,=,${client.Pan ?? ''}`]}
           skipCount={20}
           value={FolioNo ? { FolioNo } : undefined}
-          onPick={(row) => setFolioNo(row.FolioNo)}
+          onPick={(row) => enter({ FolioNo: row.FolioNo })}
           error={missing(FolioNo, 'Folio No')}
         />
         <AccountSelect
@@ -101,7 +106,7 @@ export function usePayment({ scheme, formData, client, firstFolio }: Given, word
           separator=" "
           skipCount={20}
           value={account}
-          onPick={setAccount}
+          onPick={(row) => enter({ account: row })}
           error={missing(account, words.account)}
         />
       </View>
@@ -111,7 +116,7 @@ export function usePayment({ scheme, formData, client, firstFolio }: Given, word
           caption="Payment type"
           options={worded(words.instruments)}
           value={instrument}
-          onChange={setInstrument}
+          onChange={(type) => enter({ instrument: type })}
         />
         {checked && !instrument && <ErrorLine message={missing(instrument, 'Payment type')} />}
       </View>

@@ -12,6 +12,7 @@ import { Spinner } from '@/components/ui/Spinner';
 import { WideButton } from '@/components/ui/WideButton';
 import type { VariablesOf } from '@/graphql/tada';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useKept } from '@/hooks/useKept';
 import { useTheme } from '@/theme';
 import { hideMessage, showMessage } from '@/utils/flash';
 
@@ -31,9 +32,11 @@ export default function CapitalGains() {
   const { Fonts } = useTheme();
   useHoldScreen();
   const [today] = useState(() => new Date());
-  const [FiscalYear, setFiscalYear] = useState(fiscalYearOf(today));
-  const [TaxSlabRate, setTaxSlabRate] = useState(DEFAULT_SLAB);
-  const [IncludeDetails, setIncludeDetails] = useState(true);
+  const [{ FiscalYear, TaxSlabRate, IncludeDetails }, setEntries] = useKept(() => ({
+    FiscalYear: fiscalYearOf(today),
+    TaxSlabRate: DEFAULT_SLAB,
+    IncludeDetails: true,
+  }));
   const [investor, setInvestor] = useState<InvestorOption>();
   const [expanded, setExpanded] = useState(false);
   const { ask, asking, asked, data, failure } = useAnswer(CAPITAL_GAINS, 'Failed to load report');
@@ -67,17 +70,21 @@ export default function CapitalGains() {
             text={yearText(FiscalYear)}
             value={FiscalYear}
             choices={fiscalYears(today)}
-            onChange={setFiscalYear}
+            onChange={(year) => setEntries((held) => ({ ...held, FiscalYear: year }))}
           />
           <ChoiceField
             label="Tax Slab Rate"
             text={percentOf(TaxSlabRate)}
             value={TaxSlabRate}
             choices={slabs}
-            onChange={setTaxSlabRate}
+            onChange={(rate) => setEntries((held) => ({ ...held, TaxSlabRate: rate }))}
           />
         </Pair>
-        <CheckBox label="Include Transaction Details" checked={IncludeDetails} onChange={setIncludeDetails} />
+        <CheckBox
+          label="Include Transaction Details"
+          checked={IncludeDetails}
+          onChange={(ticked) => setEntries((held) => ({ ...held, IncludeDetails: ticked }))}
+        />
         <Text style={[Fonts.tiny, Fonts.fw600, look.caption, styles.caption]}>{t('Investor')}</Text>
         <UserFolioSelect onChange={setInvestor} />
         <WideButton

@@ -10,6 +10,7 @@ import { Card } from '@/components/ui/Card';
 import { Chips } from '@/components/ui/Chips';
 import { Notice } from '@/components/ui/Notice';
 import { SmallButton } from '@/components/ui/SmallButton';
+import { useKept } from '@/hooks/useKept';
 import { Alert } from '@/platform/alert';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
@@ -31,7 +32,7 @@ type Values = { picked: Date; from: Date; to: Date; units: string };
 export function NavLookup({ scheme, fund, points }: TabProps) {
   const { t } = useTranslation();
   const [today] = useState(() => new Date());
-  const [isRange, setIsRange] = useState(false);
+  const [{ isRange }, setIsRange] = useKept(() => ({ isRange: false }));
   const { control, watch } = usePlatformForm<Values>({
     defaultValues: { picked: today, from: dayjs(today).subtract(1, 'month').toDate(), to: today, units: '' },
   });
@@ -51,7 +52,7 @@ export function NavLookup({ scheme, fund, points }: TabProps) {
           { value: true, label: t('Date Range') },
         ]}
         value={isRange}
-        onChange={setIsRange}
+        onChange={(next) => setIsRange({ isRange: next })}
       />
       <FieldCard>
         {isRange ? (

@@ -10,6 +10,7 @@ import { Chips } from '@/components/ui/Chips';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Loaded } from '@/components/ui/Loaded';
 import { Page } from '@/components/ui/Page';
+import { useKept, whereabouts } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
@@ -32,7 +33,7 @@ const tabs = [
 export default function NavTrend() {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  const [place, setPlace] = useState(0);
+  const [{ place }, setPlace] = useKept(() => ({ place: 0 }), whereabouts);
   const tab = tabs[place] ?? tabs[0];
   const [scheme, setScheme] = useState<PickedScheme>();
   const read = useRead(GETFUNDINFO, { Input: { MfuSchemes: [{ Id: scheme?.Id }] } }, { skip: !scheme });
@@ -50,7 +51,7 @@ export default function NavTrend() {
           even
           options={tabs.map(({ label }, at) => ({ value: at, label: t(label) }))}
           value={place}
-          onChange={setPlace}
+          onChange={(at) => setPlace({ place: at })}
         />
         {scheme ? <Loaded block read={read} /> : <Hint text={t(tab.hint)} />}
         {/* Drawn without a fund too, so that a tab keeps its choices while the next scheme loads. */}

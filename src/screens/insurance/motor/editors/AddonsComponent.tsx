@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -29,7 +28,14 @@ import {
 } from './choices';
 import type { EditorProps } from './editor';
 
-type Entered = { typed: Record<string, string | undefined>; reason?: string; asksReason: boolean };
+type Entered = {
+  /** The amounts as they were typed in this visit, by accessory. */
+  typed: Record<string, string | undefined>;
+  /** Why a cover was given up. */
+  reason?: string;
+  /** What is chosen in the open question about it. */
+  answer?: string;
+};
 
 const ANTI_THEFT = 'Is Vehicle fitted with ARAI approved anti-theft device?';
 const forDrivers = new Set(['PaidDriver', 'LiabilityToPaidDriver']);
@@ -39,11 +45,10 @@ export function AddonsComponent({ motor, onSave }: EditorProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const [chosen, setChosen] = useEntries(motor, choicesOf);
-  /** The amounts as they were typed in this visit, by accessory, and why a cover was given up. */
-  const [{ typed, reason, asksReason }, setEntered] = useKept<Entered>(() => ({
+  const [{ typed, reason, answer }, setEntered] = useKept<Entered>(() => ({
     typed: {},
     reason: undefined,
-    asksReason: false,
+    answer: undefined,
   }));
   const enter = (changes: Partial<Entered>) => setEntered((held) => ({ ...held, ...changes }));
 
@@ -70,7 +75,7 @@ export function AddonsComponent({ motor, onSave }: EditorProps) {
       onChange={(checked) => {
         choose(name, checked);
         if (name === 'PersonalAccident' && !checked && choicesOf(motor)[name] === true)
-          enter({ asksReason: true });
+          enter({ answer: exclusionReasons[0].value });
       }}
     />
   );
@@ -173,19 +178,27 @@ export function AddonsComponent({ motor, onSave }: EditorProps) {
           />
         </Card>
       )}
-      {asksReason && (
+      {answer && (
         <ExclusionDialog
-          onReason={(given) => enter({ reason: given })}
-          onClose={() => enter({ asksReason: false })}
+          answer={answer}
+          onChange={(other) => enter({ answer: other })}
+          onConfirm={() => enter({ reason: answer, answer: undefined })}
+          onClose={() => enter({ answer: undefined })}
         />
       )}
     </FormScroll>
   );
 }
 
-function ExclusionDialog({ onReason, onClose }: { onReason: (reason: string) => void; onClose: () => void }) {
+type ExclusionProps = {
+  answer: string;
+  onChange: (answer: string) => void;
+  onConfirm: () => void;
+  onClose: () => void;
+};
+
+function ExclusionDialog({ answer, onChange, onConfirm, onClose }: ExclusionProps) {
   const { t } = useTranslation();
-  const [reason, setReason] = useState<string>(exclusionReasons[0].value);
   const title = 'Compulsory PA Cover Exclusion Reason';
   return (
     <Dialog title={t(title)} onClose={onClose}>
@@ -194,16 +207,10 @@ function ExclusionDialog({ onReason, onClose }: { onReason: (reason: string) => 
         label={title}
         direction="column"
         options={exclusionReasons}
-        value={reason}
-        onChange={setReason}
+        value={answer}
+        onChange={onChange}
       />
-      <WideButton
-        text="Update Reason"
-        onClick={() => {
-          onReason(reason);
-          onClose();
-        }}
-      />
+      <WideButton text="Update Reason" onClick={onConfirm} />
     </Dialog>
   );
 }

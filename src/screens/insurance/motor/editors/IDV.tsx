@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 
@@ -7,6 +6,7 @@ import { ValueSlider } from '@/components/forms/fields/ValueSlider';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Card } from '@/components/ui/Card';
 import { FootButton } from '@/components/ui/WideButton';
+import { useKept } from '@/hooks/useKept';
 import { useTheme } from '@/theme';
 import { amountOf, readAmount, writeAmount } from '@/utils/amounts';
 
@@ -19,7 +19,7 @@ export function IDV({ motor, onSave }: EditorProps) {
   const { t } = useTranslation();
   const { Fonts, Layout } = useTheme();
   const { idv, minIdv: min, maxIdv: max } = useDesk(motor.Id);
-  const [typed, setTyped] = useState<string>();
+  const [{ typed }, setTyped] = useKept<{ typed?: string }>(() => ({ typed: undefined }));
   const text = typed ?? String(motor.VehicleIdv || idv || min);
   const value = amountOf(text);
   const isOutside = value < min || value > max;
@@ -42,7 +42,7 @@ export function IDV({ motor, onSave }: EditorProps) {
           min={min}
           max={max}
           step={100}
-          onRelease={(position) => setTyped(String(position))}
+          onRelease={(position) => setTyped({ typed: String(position) })}
         />
         <View style={[Layout.row, Layout.justifyContentBetween]}>
           <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${t('Min IDV')}: ${min}`}</Text>
@@ -56,7 +56,7 @@ export function IDV({ motor, onSave }: EditorProps) {
           keyboardType="decimal-pad"
           selectTextOnFocus
           error={isOutside || !max ? problem : ''}
-          onChangeText={(next) => setTyped(!next || readAmount(next) === 0 ? String(min) : next)}
+          onChangeText={(next) => setTyped({ typed: !next || readAmount(next) === 0 ? String(min) : next })}
         />
       </Card>
     </FormScroll>

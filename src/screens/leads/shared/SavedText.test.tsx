@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 
 import '@/translations';
 
-import { SavedText } from './fields';
+import { SavedText } from './SavedText';
 
 const field = (stored: number) => (
   <SavedText name="RequestedAmt" label="Amount" stored={stored} change={async () => true} />

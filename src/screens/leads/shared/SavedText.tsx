@@ -1,0 +1,36 @@
+import type { ComponentProps } from 'react';
+
+import { Input } from '@/components/forms/fields/Input';
+import { useForm } from '@/components/forms/formState/useForm';
+
+type Props = Pick<
+  ComponentProps<typeof Input>,
+  'type' | 'register' | 'multiline' | 'autoCapitalize' | 'placeholder'
+> & {
+  /** What it is saved as. */
+  name: string;
+  label: string;
+  /** 0 reads as nothing. */
+  stored?: string | number | null;
+  /** Stores fields of the record. */
+  change: (fields: Record<string, string>) => unknown;
+};
+
+/**
+ * A text that is saved by its own tick. It follows what the server stores, unless more was typed since. Its form is its own:
+ * the text comes back when the phone has ended the app, and the choices around it, which save themselves, do not.
+ */
+export function SavedText({ name, stored, change, ...input }: Props) {
+  const text = String(stored || '');
+  const { control } = useForm<Record<string, string>>({ mode: 'all', defaultValues: { [name]: text } });
+  return (
+    <Input
+      {...input}
+      control={control}
+      name={name}
+      defaultValue={text}
+      isEditing
+      onSave={(typed) => void change({ [name]: typed })}
+    />
+  );
+}
