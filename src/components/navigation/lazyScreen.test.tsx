@@ -67,10 +67,11 @@ it('keeps a failure to the screen or the section that threw', async () => {
     }),
   );
   await screen.findByText('Lead 7');
-  screen.getByText('Oops! an error occured');
+  // The section fetches its own code once its screen is drawn.
+  await screen.findByText('Oops! an error occured');
   broken = false;
   fireEvent.press(screen.getByRole('button', { name: 'Try Again' }));
-  screen.getByText('Mended');
+  await screen.findByText('Mended');
 });
 
 it('begins anew where it cannot draw what an earlier version of the app has kept', async () => {
