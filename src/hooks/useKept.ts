@@ -38,10 +38,6 @@ export function useSlot<Start extends object>(start: Start | undefined): Slot<St
   return slot;
 }
 
-/** `useState` for what lies in a slot. */
-export const useInSlot = <Entries extends object>(slot: Slot<Entries>, start: Entries) =>
-  useState(slot.restored ?? start);
-
 type Manner = {
   /** What was entered, where the piece does not tell it: a wizard's steps last, however many of them are out of sight. */
   entered?: () => unknown[];
@@ -84,7 +80,7 @@ export const whereabouts: Manner = { entered: () => [] };
 export function useKept<Entries extends object>(first: () => Entries, manner?: Manner) {
   const [start] = useState(first);
   const slot = useSlot(start);
-  const [entries, setEntries] = useInSlot(slot, start);
+  const [entries, setEntries] = useState(slot.restored ?? start);
   useKeeping(slot, () => ({ before: start, now: entries }), manner);
   return [entries, setEntries] as const;
 }
