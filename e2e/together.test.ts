@@ -197,6 +197,20 @@ const forms: Record<string, () => Form> = {
       expected: [61_000, 17],
     };
   },
+  'the add-ons of a vehicle'() {
+    const ReferrerId = userOf(db(), 'partner').Id;
+    const { Id } = db().find('Lead', { ReferrerId, ProductType: 'Motor Insurance' })!;
+    const addons = () => db().get('Motor', Id)?.Addons as Record<string, unknown>;
+    return {
+      as: 'partner',
+      open: (page) => openRoute(page, 'PolicyEdit', { Id, section: 'Addons' }),
+      mine: (page) => page.getByRole('radio', { name: '2500', exact: true }).click(),
+      his: (page) => page.getByRole('checkbox', { name: 'Paid Driver' }).first().click(),
+      save: saveBy('Confirm', 'Changes saved successfully'),
+      stored: () => [addons().VoluntaryDeductible, addons().PaidDriver],
+      expected: [2500, true],
+    };
+  },
   'the proposer of a health policy'() {
     const Id = healthLead(db(), 'proposed');
     const { ContactId } = db().get('Lead', Id)!;
