@@ -97,6 +97,30 @@ const forms: Record<string, () => Form> = {
       values: ['Ram Iyer', 'Raman Iyer'],
     };
   },
+  'what a form asks for a minor alone'() {
+    const Id = healthLead(db(), 'proposed');
+    db().update('Health', Id, {
+      AppointeeName: 'Leela Rao',
+      AppointeeAge: 61,
+      AppointeeRelationship: 'aunt',
+    });
+    const year = new Date().getFullYear() - 10;
+    return {
+      as: 'partner',
+      async open(page) {
+        await openRoute(page, 'HealthProposal', { Id, Insurer: 'Star', Product: 'Assure', step: 4 });
+        await press(page, /^Nominee DOB/, /choose a year$/, String(year), 'Mar', `15 March ${year}`);
+      },
+      async store(page, value) {
+        await field(page, 'Appointee Age').fill(value);
+        await press(page, 'Next');
+        await by('heading')(page, 'Summary').waitFor();
+        await back(page);
+      },
+      stored: () => String(db().get('Health', Id)?.AppointeeAge),
+      values: ['61', '62'],
+    };
+  },
   'the lines of a form'() {
     const { Id: payoutId } = db()
       .where('Payout', { ApprovalStatus: false })
