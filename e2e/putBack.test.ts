@@ -3,6 +3,7 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { healthLead } from '../local-platform/data/health';
 import { userOf } from '../local-platform/data/users';
 import { openRoute } from './harness';
 import { answered, back, button, by, openMenu, press, text } from './steps';
@@ -96,6 +97,30 @@ const forms: Record<string, () => Form> = {
       values: ['Ram Iyer', 'Raman Iyer'],
     };
   },
+  'what a form asks for a minor alone'() {
+    const Id = healthLead(db(), 'proposed');
+    db().update('Health', Id, {
+      AppointeeName: 'Leela Rao',
+      AppointeeAge: 61,
+      AppointeeRelationship: 'aunt',
+    });
+    const year = new Date().getFullYear() - 10;
+    return {
+      as: 'partner',
+      async open(page) {
+        await openRoute(page, 'HealthProposal', { Id, Insurer: 'Star', Product: 'Assure', step: 4 });
+        await press(page, /^Nominee DOB/, /choose a year$/, String(year), 'Mar', `15 March ${year}`);
+      },
+      async store(page, value) {
+        await field(page, 'Appointee Age').fill(value);
+        await press(page, 'Next');
+        await by('heading')(page, 'Summary').waitFor();
+        await back(page);
+      },
+      stored: () => String(db().get('Health', Id)?.AppointeeAge),
+      values: ['61', '62'],
+    };
+  },
   'the lines of a form'() {
     const { Id: payoutId } = db()
       .where('Payout', { ApprovalStatus: false })
@@ -171,3 +196,20 @@ for (const [what, make] of Object.entries(forms))
     }
     assert.equal(await text(page, /^Not saved yet/).count(), 0);
   });
+
+test('a birthday that is corrected after the step before has named it stays so with the next save', async () => {
+  const Id = healthLead(db(), 'proposed');
+  const page = await world.phoneOf('partner');
+  await openRoute(page, 'HealthProposal', { Id, Insurer: 'Star', Product: 'Assure', step: 0 });
+  await press(page, 'Submit', 'Continue');
+  const year = new Date().getFullYear() - 45;
+  await press(page, /^Date of Birth/, /choose a year$/, String(year), 'Mar', `15 March ${year}`);
+  for (const weight of ['72', '73', '74']) {
+    await field(page, 'Weight in Kgs').fill(weight);
+    await press(page, 'Continue');
+    await by('heading')(page, 'Medical Details').waitFor();
+    const [{ Dob, Weight } = {}] = db().get('Health', Id)!.Members!;
+    assert.deepEqual([Dob, Weight], [`${year}-03-15T00:00:00.000Z`, Number(weight)]);
+    await back(page);
+  }
+});

@@ -131,10 +131,16 @@ const forms: Record<string, () => Form> = {
         await button(page, /Edit/).last().click();
       },
       mine: fill('Full Name', 'Asha N Rao'),
-      his: fill('Address', '14 Beach Road, Adyar'),
+      async his(page) {
+        await fill('Address', '14 Race Course')(page);
+        await fill('Pincode', '641001')(page);
+      },
       save: saveBy('Save', 'Profile saved successfully!'),
-      stored: () => [db().get('User', UserId)?.FullName, db().find('Profile', { UserId })?.Address],
-      expected: ['Asha N Rao', '14 Beach Road, Adyar'],
+      stored() {
+        const { Address, District } = db().find('Profile', { UserId })!;
+        return [db().get('User', UserId)?.FullName, Address, District];
+      },
+      expected: ['Asha N Rao', '14 Race Course', 'Coimbatore'],
     };
   },
   'the bank details of a KYC'() {
@@ -189,6 +195,39 @@ const forms: Record<string, () => Form> = {
       save: saveBy('Submit Monthly Commitment', 'Goals Submitted!'),
       stored: () => [target('earn_target'), target('cust_meetings')],
       expected: [61_000, 17],
+    };
+  },
+  'the add-ons of a vehicle'() {
+    const ReferrerId = userOf(db(), 'partner').Id;
+    const { Id } = db().find('Lead', { ReferrerId, ProductType: 'Motor Insurance' })!;
+    const addons = () => db().get('Motor', Id)?.Addons as Record<string, unknown>;
+    return {
+      as: 'partner',
+      open: (page) => openRoute(page, 'PolicyEdit', { Id, section: 'Addons' }),
+      mine: (page) => page.getByRole('radio', { name: '2500', exact: true }).click(),
+      his: (page) => page.getByRole('checkbox', { name: 'Paid Driver' }).first().click(),
+      save: saveBy('Confirm', 'Changes saved successfully'),
+      stored: () => [addons().VoluntaryDeductible, addons().PaidDriver],
+      expected: [2500, true],
+    };
+  },
+  'the proposer of a health policy'() {
+    const Id = healthLead(db(), 'proposed');
+    const { ContactId } = db().get('Lead', Id)!;
+    return {
+      as: 'partner',
+      open: (page) => openRoute(page, 'HealthProposal', { Id, Insurer: 'Star', Product: 'Assure', step: 0 }),
+      mine: fill('Full Name', 'Mohan Verma'),
+      his: fill('Pincode', '641001'),
+      async save(page) {
+        await button(page, 'Submit').last().click();
+        await page.getByRole('heading', { name: 'Ckyc Details' }).waitFor();
+      },
+      stored() {
+        const { FullName, Pincode, District } = db().get('Contact', ContactId)!;
+        return [FullName, Pincode, District];
+      },
+      expected: ['Mohan Verma', 641_001, 'Coimbatore'],
     };
   },
   'the nominee of a health policy'() {

@@ -54,3 +54,16 @@ test('a failed look-up is no unknown pincode, and can be repeated', async () => 
   await act(async () => asked[1]?.answer());
   expect(result.current).toMatchObject({ failed: false, found: false, region: { msg: 'Invalid Pincode' } });
 });
+
+test('a newer stored place takes the place of the one before, and not of what was typed', () => {
+  const chennai = { Pincode: 600017, District: 'Chennai', State: 'Tamil Nadu' };
+  const kochi = { Pincode: 682001, District: 'Ernakulam', State: 'Kerala' };
+  const { result, rerender } = renderHook((stored: typeof kochi) => usePincode('600017', stored), {
+    initialProps: chennai,
+  });
+  rerender(kochi);
+  expect([asked.length, result.current.values]).toEqual([0, kochi]);
+  act(() => result.current.lookUp('641001'));
+  rerender(chennai);
+  expect(result.current.values.Pincode).toBe(641_001);
+});

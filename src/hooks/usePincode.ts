@@ -9,17 +9,24 @@ type Stored = { Pincode?: unknown; District?: string | null; State?: string | nu
 
 /**
  * District and state of the pincode that is being typed, beginning with `first`; nothing until the directory has
- * answered for the text as it stands now. The pincode of the `stored` place needs no look-up.
+ * answered for the text as it stands now. The pincode of the `stored` place needs no look-up, and a newer one takes its
+ * place here just as in the form.
  */
 export function usePincode(first?: string | number | null, stored?: Stored) {
   // The server keeps a missing pincode as 0.
-  const [{ start, place }] = useState({ start: first ? String(first) : '', place: stored });
+  const [start] = useState(first ? String(first) : '');
   const [asked, ask] = useState<Question>({ pincode: start });
+  const standing = String(stored?.Pincode || '');
+  const [before, setBefore] = useState(standing);
+  if (before !== standing) {
+    setBefore(standing);
+    if (asked.pincode === before) ask({ pincode: standing });
+  }
   const [last, setLast] = useState<{ to: Question; region?: Region }>();
   const answer = last?.to === asked ? last : undefined;
   const known: Region | undefined =
-    place?.District && asked.pincode === String(place.Pincode)
-      ? { District: place.District, State: place.State ?? '', i: 0, msg: '' }
+    stored?.District && asked.pincode === standing
+      ? { District: stored.District, State: stored.State ?? '', i: 0, msg: '' }
       : undefined;
   const looking = !known && !answer && isWhole(asked.pincode);
 

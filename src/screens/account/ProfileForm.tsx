@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -40,10 +39,6 @@ export function ProfileForm({ me, readAgain, onSaved, onBack }: Props) {
     defaultValues: valuesOf(me),
   });
   const place = usePincode(getValues('Pincode'), me.Profile);
-
-  const { lookUp } = place;
-  // oxlint-disable-next-line react/exhaustive-effect-dependencies -- a newer record may bring another pincode
-  useEffect(() => lookUp(getValues('Pincode')), [getValues, lookUp, me]);
 
   const [update, saving] = useCorrection(UPDATEMYPROFILE, {
     forms: [control],

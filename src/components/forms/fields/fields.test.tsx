@@ -75,6 +75,14 @@ describe.each([
     await wait();
   }
 
+  test('a newer record empties no field that has brought its own default', async () => {
+    const fields: Fields = (form) => <Input control={form} name="Text" label="Field" defaultValue="own" />;
+    await open(fields, { Kind: 'loan' });
+    screen.rerender(<Form fields={fields} defaultValues={{ Kind: 'card' }} />);
+    await wait();
+    expect([control.getValues('Text'), control.getValues('Kind')]).toEqual(['own', 'card']);
+  });
+
   test('the save tick waits for a right value, the message for a pause', async () => {
     await open((c) => (
       <Input control={c} name="Text" label="Field" register={Mobile(t)} isEditing onSave={() => {}} />

@@ -175,7 +175,8 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
   useEffect(() => {
     if (!start || equals(start, standing.current)) return;
     standing.current = start;
-    form.reset(start, kept);
+    // What it is not given it would empty, also a field that has brought its default itself.
+    form.reset({ ...control.piece().before, ...start } as V, kept);
     // The library drops a check that is under way, and leaves the message about the value before.
     void form.trigger(Object.keys(form.getErrors()) as Path<V>[]);
   });

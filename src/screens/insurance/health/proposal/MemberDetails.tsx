@@ -36,6 +36,7 @@ type Values = Record<string, MemberValues>;
 /** Build and work of each insured member. The server judges their BMI. */
 export function MemberDetails({
   getState,
+  saveState,
   next,
   SubType: { health, readAgain, Insurer, Product },
 }: ProposalStepProps) {
@@ -82,6 +83,8 @@ export function MemberDetails({
     if (outcome.ok) {
       showMessage({ message: t('Congrats! You all have healthy BMI'), type: 'success' });
       setOpen(members[0]?.Id);
+      // He stands among the members now, and can be corrected there.
+      saveState({ proposer: undefined });
       next();
     } else if (outcome.code === 'ERR_BMI_FAILURE') setIsRefused(true);
     else if (outcome.code) Alert.alert(`${t('Error')}: ${outcome.code}`, GetErrValue(outcome.error, t));

@@ -30,9 +30,9 @@ type Values = {
   NomineeName: string;
   NomRelation: string;
   NomineeDob?: Date | null;
-  AppointeeName?: string;
-  AppointeeRelationship?: string;
-  AppointeeAge?: string;
+  AppointeeName: string;
+  AppointeeRelationship: string;
+  AppointeeAge: string;
 };
 
 const notOffered = ['You', 'Son', 'Daughter'];
@@ -48,6 +48,9 @@ export function NomineeDetails({ SubType: { health, readAgain, Insurer, Product 
         NomineeName: health.NomineeName ?? '',
         NomRelation: health.NomRelation ?? '',
         NomineeDob: toDate(health.NomineeDob) ?? null,
+        AppointeeName: health.AppointeeName ?? '',
+        AppointeeRelationship: health.AppointeeRelationship ?? '',
+        AppointeeAge: String(health.AppointeeAge || ''),
       },
     });
   const [relation, birthday, AppointeeRelationship] = watch([
@@ -83,11 +86,14 @@ export function NomineeDetails({ SubType: { health, readAgain, Insurer, Product 
     forms: [control],
     readAgain,
     variables: () => {
-      const form = getValues();
-      const loaded =
-        candidates.find(({ Relation }) => Relation === form.NomRelation)?.Dob ?? health.NomineeDob;
-      const NomineeDob = form.NomineeDob && birthdayToSend(form.NomineeDob, loaded);
-      return { Input: { ...form, Id: health.Id, NomineeDob } };
+      const { NomineeName, NomRelation, NomineeDob, ...appointee } = getValues();
+      const loaded = candidates.find(({ Relation }) => Relation === NomRelation)?.Dob ?? health.NomineeDob;
+      const nominee = {
+        NomineeName,
+        NomRelation,
+        NomineeDob: NomineeDob && birthdayToSend(NomineeDob, loaded),
+      };
+      return { Input: { ...nominee, ...(isMinor(NomineeDob) && appointee), Id: health.Id } };
     },
   });
   const submit = handleSubmit(async () => {
@@ -142,24 +148,17 @@ export function NomineeDetails({ SubType: { health, readAgain, Insurer, Product 
       <DatePicker control={control} name="NomineeDob" label="Nominee DOB" register={DoB(t)} />
       {isMinor(birthday) && (
         <>
-          <Input
-            control={control}
-            name="AppointeeName"
-            label="Appointee Full Name"
-            defaultValue={health.AppointeeName ?? ''}
-            register={FullName(t)}
-          />
+          <Input control={control} name="AppointeeName" label="Appointee Full Name" register={FullName(t)} />
           <Input
             control={control}
             name="AppointeeRelationship"
             label="Appointee Relationship"
-            defaultValue={health.AppointeeRelationship ?? ''}
             register={Required(t)}
           />
           <Choice
             label="Relationship to Nominee"
             options={appointeeRelationship.map(({ label, value }) => ({ label: t(label), value }))}
-            value={AppointeeRelationship ?? health.AppointeeRelationship}
+            value={AppointeeRelationship}
             onChange={(value) => control.setValue('AppointeeRelationship', value)}
             error={
               errors.AppointeeRelationship
@@ -172,7 +171,6 @@ export function NomineeDetails({ SubType: { health, readAgain, Insurer, Product 
             name="AppointeeAge"
             label="Appointee Age"
             type="number"
-            defaultValue={String(health.AppointeeAge || '')}
             register={Required(t)}
           />
         </>

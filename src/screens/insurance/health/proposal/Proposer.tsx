@@ -11,7 +11,7 @@ import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { FootButton } from '@/components/ui/WideButton';
 import { useCorrection } from '@/hooks/useCorrection';
-import { usePincode, type Place } from '@/hooks/usePincode';
+import { usePincode } from '@/hooks/usePincode';
 import { UPDATEMYLEAD } from '@/screens/leads/shared/documents';
 import { toDate } from '@/utils/dates';
 
@@ -41,17 +41,10 @@ export function Proposer({ next, saveState, SubType: { health, refetch, readAgai
       Pincode: String(contact?.Pincode || ''),
     },
   });
-  const typed = usePincode(getValues('Pincode'));
-
-  // The stored place stands while the pincode is the stored one, whatever the directory says.
-  const { Pincode, District, State } = contact ?? {};
-  const place: Place =
-    Pincode === typed.values.Pincode && District && State
-      ? { ...typed, region: undefined, looking: false, failed: false, values: { Pincode, District, State } }
-      : typed;
+  const place = usePincode(getValues('Pincode'), contact);
 
   const birthday = () => birthdayToSend(getValues('DoB'), contact?.DoB);
-  const [update] = useCorrection(UPDATEMYLEAD, {
+  const [update, updating] = useCorrection(UPDATEMYLEAD, {
     forms: [control],
     readAgain,
     variables: () => ({
@@ -78,7 +71,9 @@ export function Proposer({ next, saveState, SubType: { health, refetch, readAgai
   const hasErrors = Object.keys(formState.errors).length > 0;
   const waits = place.looking || place.failed || Boolean(place.region?.msg);
   return (
-    <FormScroll footer={<FootButton text="Submit" disabled={hasErrors || waits} onClick={submit} />}>
+    <FormScroll
+      footer={<FootButton text="Submit" disabled={hasErrors || waits} busy={updating} onClick={submit} />}
+    >
       <Input
         control={control}
         name="FullName"

@@ -1,23 +1,40 @@
 import { useTranslation } from 'react-i18next';
 
+import type { Outcome } from '@/graphql/outcome';
+import type { ResultOf } from '@/graphql/tada';
+import { useCorrection, type Correction } from '@/hooks/useCorrection';
 import { useSave } from '@/hooks/useSave';
 import { showMessage } from '@/utils/flash';
 
 import { UPDATEMYMOTOR } from '../documents';
 import { askQuotes } from './desk';
 
-/** An edit of the desk: saves the changes and asks the insurers again. It gives whether they were stored. */
-export function useSaveMotor(Id: string, forget: Parameters<typeof askQuotes>[1] = 'reasons') {
-  const { t } = useTranslation();
-  const [update, saving] = useSave(UPDATEMYMOTOR, { ownWord: true });
+type Forget = Parameters<typeof askQuotes>[1];
 
-  const save = async (changes: Record<string, unknown>): Promise<boolean> => {
-    const outcome = await update({ Input: { ...changes, Id } });
+/** Asks the insurers again once a change is stored, and gives whether it is. */
+function useRequote(forget: Forget = 'reasons') {
+  const { t } = useTranslation();
+  return (outcome: Outcome<ResultOf<typeof UPDATEMYMOTOR>>): boolean => {
     const motor = outcome.ok && outcome.data.UpdateMyMotor;
     if (!motor) return false;
     showMessage({ message: t('Changes saved successfully'), type: 'success' });
     void askQuotes(motor, forget);
     return true;
   };
+}
+
+/** An edit of the desk: saves what was just entered. */
+export function useSaveMotor(Id: string, forget?: Forget) {
+  const requote = useRequote(forget);
+  const [update, saving] = useSave(UPDATEMYMOTOR, { ownWord: true });
+  const save = async (changes: Record<string, unknown>) =>
+    requote(await update({ Input: { ...changes, Id } }));
   return [save, saving] as const;
+}
+
+/** The same for answers that are stored together. */
+export function useCorrectMotor(correction: Correction<{ Input: Record<string, unknown> }>) {
+  const requote = useRequote();
+  const [update, saving] = useCorrection(UPDATEMYMOTOR, correction);
+  return [async () => requote(await update()), saving] as const;
 }

@@ -16,6 +16,7 @@ import { writeNumber } from '@/utils/amounts';
 import { layout } from '../../shared/layout';
 import { yesOrNo } from '../../shared/yesOrNo';
 import { policyTypeOf } from '../desk/desk';
+import { useCorrectMotor } from '../desk/useSaveMotor';
 import { choicesOf, entryOf, getAddons, type Addon, type Choices, type Entry } from '../rules/addons';
 import { TileGrid } from '../TileGrid';
 import {
@@ -41,16 +42,24 @@ const ANTI_THEFT = 'Is Vehicle fitted with ARAI approved anti-theft device?';
 const forDrivers = new Set(['PaidDriver', 'LiabilityToPaidDriver']);
 
 /** Add-ons, accessories, covers and discounts, as far as the vehicle and its policy type allow them. */
-export function AddonsComponent({ motor, onSave }: EditorProps) {
+export function AddonsComponent({ motor, readAgain, close }: EditorProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  const [chosen, setChosen] = useEntries(motor, choicesOf);
+  const [chosen, setChosen, form] = useEntries(motor, choicesOf);
   const [{ typed, reason, answer }, setEntered] = useKept<Entered>(() => ({
     typed: {},
     reason: undefined,
     answer: undefined,
   }));
   const enter = (changes: Partial<Entered>) => setEntered((held) => ({ ...held, ...changes }));
+  const [save, saving] = useCorrectMotor({
+    forms: [form],
+    readAgain,
+    variables: () => ({ Input: { ...addonChanges(chosen, reason), Id: motor.Id } }),
+  });
+  const confirm = async () => {
+    if (await save()) close();
+  };
 
   const { Type } = motor;
   const policyType = policyTypeOf(motor);
@@ -139,7 +148,8 @@ export function AddonsComponent({ motor, onSave }: EditorProps) {
         <FootButton
           text="Confirm"
           disabled={accessories.some(({ name }) => problemOf(name))}
-          onClick={() => onSave(addonChanges(chosen, reason))}
+          busy={saving}
+          onClick={confirm}
         />
       }
     >

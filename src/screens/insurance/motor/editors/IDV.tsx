@@ -12,27 +12,30 @@ import { amountOf, readAmount, writeAmount } from '@/utils/amounts';
 
 import { layout } from '../../shared/layout';
 import { useDesk } from '../desk/desk';
+import { useSaveMotor } from '../desk/useSaveMotor';
 import type { EditorProps } from './editor';
 
 /** The insured value, within what any of the insurers allows. */
-export function IDV({ motor, onSave }: EditorProps) {
+export function IDV({ motor, close }: EditorProps) {
   const { t } = useTranslation();
   const { Fonts, Layout } = useTheme();
   const { idv, minIdv: min, maxIdv: max } = useDesk(motor.Id);
   const [{ typed }, setTyped] = useKept<{ typed?: string }>(() => ({ typed: undefined }));
+  const [save, saving] = useSaveMotor(motor.Id);
   const text = typed ?? String(motor.VehicleIdv || idv || min);
   const value = amountOf(text);
   const isOutside = value < min || value > max;
   const problem = max
     ? t('Choose a value from {{min}} to {{max}}', { min, max })
     : t('No insurer has given a range yet');
+  const confirm = async () => {
+    if (await save({ VehicleIdv: value })) close();
+  };
 
   return (
     <FormScroll
       contentContainerStyle={layout.content}
-      footer={
-        <FootButton text="Update IDV" disabled={isOutside} onClick={() => onSave({ VehicleIdv: value })} />
-      }
+      footer={<FootButton text="Update IDV" disabled={isOutside} busy={saving} onClick={confirm} />}
     >
       <Card>
         <Text style={[Fonts.lregular, Fonts.bold, Fonts.textblue, Fonts.center]}>{writeAmount(value)}</Text>

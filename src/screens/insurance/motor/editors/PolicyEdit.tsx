@@ -8,7 +8,6 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { MYMOTORS } from '../../shared/documents';
 import { ofLead } from '../../shared/ofLead';
-import { useSaveMotor } from '../desk/useSaveMotor';
 import { AddonsComponent } from './AddonsComponent';
 import type { EditorProps } from './editor';
 import { IDV } from './IDV';
@@ -27,16 +26,11 @@ export default function PolicyEdit({ route: { params } }: ScreenProps<'PolicyEdi
   useHoldScreen();
   const read = useRead(MYMOTORS, ...ofLead(Id));
   const [motor] = read.rows;
-  const [save] = useSaveMotor(Id);
   const Editor = Object.hasOwn(editors, section) ? editors[section] : undefined;
-
-  const onSave = async (changes: Record<string, unknown>) => {
-    if (await save(changes)) nav.goBack();
-  };
 
   return (
     <Page title={section} header={{ home: false }} read={read} empty="Nothing was found" fixed>
-      {Editor && motor && <Editor motor={motor} onSave={onSave} />}
+      {Editor && motor && <Editor motor={motor} readAgain={read.readAgain} close={nav.goBack} />}
     </Page>
   );
 }

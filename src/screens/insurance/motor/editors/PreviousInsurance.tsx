@@ -11,6 +11,7 @@ import { useEntries } from '@/hooks/useEntries';
 import type { Motor } from '../../shared/documents';
 import { layout } from '../../shared/layout';
 import { yesOrNo } from '../../shared/yesOrNo';
+import { useCorrectMotor } from '../desk/useSaveMotor';
 import { BUSINESSTYPES } from '../documents';
 import { ageOf, ncbSteps } from '../rules/age';
 import { COMPREHENSIVE, getPrevPolicyTypeOptions, THIRD_PARTY_ONLY } from '../rules/policyTypes';
@@ -26,10 +27,10 @@ const entriesOf = (motor: Motor) => ({
 });
 
 /** The answers that decide the no-claim bonus of the new policy. */
-export function PreviousInsurance({ motor, onSave }: EditorProps) {
+export function PreviousInsurance({ motor, readAgain, close }: EditorProps) {
   const { t } = useTranslation();
   const { control } = useForm<{ PrevSubType: string; BusinessType: unknown }>({ mode: 'all' });
-  const [{ PrevClaim, PrevNcbPerc, PrevSubType, band }, setEntries] = useEntries(motor, entriesOf);
+  const [{ PrevClaim, PrevNcbPerc, PrevSubType, band }, setEntries, form] = useEntries(motor, entriesOf);
 
   const hadOwnDamage = PrevSubType !== THIRD_PARTY_ONLY;
   const options = getPrevPolicyTypeOptions(motor.Type).map(({ value, label }) => ({
@@ -38,18 +39,27 @@ export function PreviousInsurance({ motor, onSave }: EditorProps) {
   }));
   const enter = (changes: Partial<ReturnType<typeof entriesOf>>) =>
     setEntries((held) => ({ ...held, ...changes }));
-  const confirm = () =>
-    onSave({
-      PrevNcbPerc: PrevClaim ? 0 : PrevNcbPerc,
-      PrevSubType,
-      PrevClaim,
-      ...(band && { BusinessType: band.Name }),
-    });
+  const [save, saving] = useCorrectMotor({
+    forms: [form],
+    readAgain,
+    variables: () => ({
+      Input: {
+        Id: motor.Id,
+        PrevNcbPerc: PrevClaim ? 0 : PrevNcbPerc,
+        PrevSubType,
+        PrevClaim,
+        ...(band && { BusinessType: band.Name }),
+      },
+    }),
+  });
+  const confirm = async () => {
+    if (await save()) close();
+  };
 
   return (
     <FormScroll
       contentContainerStyle={layout.content}
-      footer={<FootButton text="Confirm" onClick={confirm} />}
+      footer={<FootButton text="Confirm" busy={saving} onClick={confirm} />}
     >
       <Card title={t('Was there any claim last year?')}>
         <TileGrid

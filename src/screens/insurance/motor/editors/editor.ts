@@ -2,6 +2,7 @@ import type { Motor } from '../../shared/documents';
 
 export type EditorProps = {
   motor: Motor;
-  /** Stores the changed fields; after a failure the editor stays as it is. */
-  onSave: (changes: Record<string, unknown>) => Promise<void>;
+  readAgain: () => Promise<unknown>;
+  /** Leads back to the desk once it is saved. After a failure the editor stays as it is. */
+  close: () => void;
 };
