@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 
 import { updateRegionInfo, type Region } from '@/graphql/pincode';
+import { plainText } from '@/utils/string';
 
 type Question = { pincode: string };
 
@@ -16,11 +17,11 @@ export function usePincode(first?: string | number | null, stored?: Stored) {
   // The server keeps a missing pincode as 0.
   const [start] = useState(first ? String(first) : '');
   const [asked, ask] = useState<Question>({ pincode: start });
-  const standing = String(stored?.Pincode || '');
-  const [before, setBefore] = useState(standing);
-  if (before !== standing) {
-    setBefore(standing);
-    if (asked.pincode === before) ask({ pincode: standing });
+  const standing = plainText(stored?.Pincode || '');
+  const [followed, follow] = useState(standing);
+  if (followed !== standing) {
+    follow(standing);
+    if (asked.pincode === followed) ask({ pincode: standing });
   }
   const [last, setLast] = useState<{ to: Question; region?: Region }>();
   const answer = last?.to === asked ? last : undefined;

@@ -178,7 +178,7 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
     if (!start || equals(start, standing.current)) return;
     standing.current = start;
     // What it is not given it would empty, also a field that has brought its default itself.
-    form.reset({ ...control.piece().before, ...start } as V, kept);
+    form.reset(Object.assign({}, control.piece().before, start), kept);
     // The library drops a check that is under way, and leaves the message about the value before.
     void form.trigger(Object.keys(form.getErrors()) as Path<V>[]);
   });
