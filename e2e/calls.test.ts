@@ -134,7 +134,7 @@ test('a telecaller finds the agreed time among his follow-ups, and the partner h
   await reach(partner, button(partner, new RegExp(`^${name}, .*Followup`)));
   await button(partner, 'History').click();
   await text(partner, 'BALA (TC)').first().waitFor();
-  await text(partner, 'Ask for his brother').waitFor();
+  await text(partner, 'Ask for his brother').last().waitFor();
   await text(partner, /^15 \w+ \d{4}, 09:15 am$/).waitFor();
 });
 

@@ -30,6 +30,10 @@ export function StepFrame({ shown, build, shelf, children, ...motion }: Props) {
   const isAt = useRef(shown);
   useLayoutEffect(() => {
     isAt.current = shown;
+    // A step that is built afresh each time goes away whole.
+    return () => {
+      isAt.current = false;
+    };
   }, [shown]);
   return (
     <Activity mode={shown ? 'visible' : 'hidden'}>
