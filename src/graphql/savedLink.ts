@@ -29,7 +29,7 @@ function writeAnswer(cache: ApolloCache, { query, variables }: ApolloLink.Operat
 const isPlain = (value: unknown): boolean => (Array.isArray(value) ? value.every(isPlain) : !isObject(value));
 
 /** The value as the record would hold it: forms send numbers as texts. */
-export function inKindOf(kept: unknown, value: unknown) {
+function inKindOf(kept: unknown, value: unknown) {
   if (typeof kept === 'string' && typeof value === 'number') return String(value);
   if (typeof kept !== 'number' || typeof value !== 'string') return value;
   return value ? Number(value.replaceAll(',', '')) : null;

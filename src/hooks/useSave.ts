@@ -52,7 +52,7 @@ type Given<Data, Variables extends OperationVariables> =
     ? [Options<Data, Variables>?]
     : [Options<Data, Variables> & { ownWord: true }];
 
-/** The same for a piece that several mutations share, and whose callers know which they are. */
+/** `useSave` for a piece that several mutations share: the compiler cannot tell there what they change. */
 export function useAnySave<Data, Variables extends OperationVariables>(
   mutation: TypedDocumentNode<Data, Variables>,
   options: Options<Data, Variables> = {},
