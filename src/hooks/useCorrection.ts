@@ -19,6 +19,7 @@ import { noteSending } from '@/utils/typed';
 
 import { useAnySave, type Options, type TraceOf } from './useSave';
 import { useShown } from './useShown';
+import { closeAfter } from './useTyped';
 
 /** What cannot be read sooner holds no save back. */
 const LONGEST_WAIT = 5000;
@@ -28,6 +29,8 @@ function textOf(value: unknown): string {
   if (Array.isArray(value)) return value.map(textOf).join(', ') || '—';
   if (value instanceof Date) return writeDay(value);
   if (isObject(value)) {
+    // A choice among others.
+    if ('label' in value) return textOf(value.label);
     const { id: _place, ...parts } = value;
     const name = Object.entries(parts).find(([key, part]) => key.endsWith('Name') && part)?.[1];
     return name ? textOf(name) : `“${Object.values(parts).filter(Boolean).join(' · ')}”`;
@@ -46,7 +49,7 @@ const wordsOf = (name: string) =>
 const written = (clashes: Clash[]) =>
   clashes
     .map(({ name, label, theirs }) =>
-      joined(' ', i18n.t(label ?? wordsOf(name)).replace(/ \*$/, ''), textOf(theirs)),
+      joined(' ', i18n.t(label ?? wordsOf(name)).replace(/\s*\*$/, ''), textOf(theirs)),
     )
     .join(', ')
     .replaceAll(':', '.');
@@ -84,9 +87,7 @@ export type Correction<Variables> = {
  * The save of a form that changes a stored record. A form sends its record whole, and would undo what somebody else has
  * changed since it was read. So `save` reads the record again, the form follows wherever its user has entered nothing, and what
  * stands in it then is sent. Where both have changed the same, nothing is sent: he is told what stands there, and his next tap
- * has its way.
- *
- * Whoever leaves the form meanwhile takes it for saved: it goes out as it stood.
+ * has its way. Whoever leaves the screen meanwhile goes as soon as that is known.
  */
 export function useCorrection<Data, Variables extends OperationVariables>(
   mutation: TypedDocumentNode<Data, Variables>,
@@ -131,7 +132,7 @@ export function useCorrection<Data, Variables extends OperationVariables>(
       noteSaving();
       setLooking(true);
       const noteFate = noteSending(variables(), routeKey ? { key: routeKey } : undefined);
-      const what = await look(readAgain);
+      const what = await closeAfter(look(readAgain), routeKey);
       setLooking(false);
       if (what) {
         noteFate('refused');
@@ -140,9 +141,10 @@ export function useCorrection<Data, Variables extends OperationVariables>(
       }
     }
     const sent = latest.current.variables();
-    for (const { clashes } of forms) clashes.send(recordOf(sent));
+    const refusals = forms.map(({ clashes }) => clashes.send(recordOf(sent)));
     const outcome = await send(sent, traceOf?.(sent));
     if (outcome.ok) for (const form of forms) form.settle();
+    else if (!outcome.unanswered) for (const refuse of refusals) refuse();
     return outcome;
   }
 

@@ -45,11 +45,24 @@ const inFront = () => {
   return ({ place, lasts }: Entry) => place === front && !lasts;
 };
 
+/** By screen: what has to be known before a form is gone. */
+const looks = new Map<string, Promise<unknown>>();
+
+/** A form that is gone follows no record: what closes it, or its screen, waits for `look`. */
+export function closeAfter<Known>(look: Promise<Known>, routeKey = ''): Promise<Known> {
+  const known = look.finally(() => looks.delete(routeKey));
+  looks.set(routeKey, known);
+  return known;
+}
+
 /**
  * For whatever closes something: when its user asks for that, a question comes first if typed texts would be lost. What
  * closes by itself after a save, or holds nothing, closes at once.
  */
 export function askFirst(action: () => unknown, closes = inFront(), routeKey = getCurrentRoute()?.key) {
+  const look = looks.get(routeKey ?? '');
+  // The save goes out first.
+  if (look) return look.then(() => setTimeout(action));
   if (!routeKey || !isWished() || !holdsTyped(routeKey, closes)) return action();
   const discard = () => {
     dropTyped(routeKey, closes);
@@ -93,6 +106,11 @@ export function useAskFirst() {
       stop();
       stop = navigation.addListener('beforeRemove', (event) => {
         const { action } = event.data;
+        const look = looks.get(routeKey);
+        if (look && !event.defaultPrevented) {
+          event.preventDefault();
+          return void look.then(() => setTimeout(() => isOpen && navigation.dispatch(action)));
+        }
         const isMeant = isWished() && action.type !== 'REPLACE';
         if (event.defaultPrevented || !isMeant || !holdsTyped(routeKey)) return;
         event.preventDefault();

@@ -6,9 +6,9 @@ const MINUTE = 60_000;
 
 const isNothing = (value: unknown) => !value || value === ZERO_DATE || value === '0';
 
-/** "₹ 1,00,000.00" is 100000. What has more digits is a number by name only, as of an account. */
+/** "₹ 1,00,000.00" is 100000. What has more digits, or begins with 0, is a number by name only, as of an account. */
 function amountIn(text: string): number | undefined {
-  if (!/^₹?-?[\d,]*\.?\d+$/.test(text) || text.length > 15) return undefined;
+  if (!/^₹?-?(?!0\d)[\d,]*\.?\d+$/.test(text) || text.length > 15) return undefined;
   return Math.round(Number(text.replaceAll(/[₹,]/g, '')) * 100) / 100;
 }
 

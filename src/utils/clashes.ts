@@ -14,8 +14,8 @@ const namesIn = ({ before, labels }: Versions) =>
     return inner.length ? inner : [name];
   });
 
-/** What the user has sent of each record. The answer may come when its form is open again, and its approval on another day. */
-const own = new Map<string, readonly object[]>();
+/** What the user has last sent of each record. The answer may come when its form is open again, and its approval on another day. */
+const own = new Map<string, object>();
 
 /**
  * What stands in a form against its record. The form takes in a newer record wherever its user has entered nothing. Where he
@@ -48,18 +48,18 @@ export class Clashes {
   take(record: string): Clash[] {
     this.look();
     const { labels } = this.read();
-    const sent = own.get(this.keyOf(record)) ?? [];
+    const sent = own.get(this.keyOf(record)) ?? {};
     const clashes = Array.from(this.untold, ([name, theirs]) => ({ name, label: labels?.get(name), theirs }));
     this.untold.clear();
-    return clashes.filter(
-      ({ name, theirs }) => !sent.some((mine) => isAlike(theirs, getValForKey(mine, name))),
-    );
+    return clashes.filter(({ name, theirs }) => !isAlike(theirs, getValForKey(sent, name)));
   }
 
-  /** What stands in the form goes out. */
+  /** What stands in the form goes out. The function that is given back is called when it was refused. */
   send(record: string) {
     const key = this.keyOf(record);
-    own.set(key, [...(own.get(key) ?? []), this.read().now]);
+    const before = own.get(key);
+    own.set(key, this.read().now);
+    return () => void (before ? own.set(key, before) : own.delete(key));
   }
 
   private keyOf = (record: string) => [record, ...Object.keys(this.read().before)].join(' ');

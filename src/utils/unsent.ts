@@ -149,10 +149,10 @@ export type Unsent = {
 function unsentOn(routeKey: string, isExpected: boolean): KeptScreen | undefined {
   const screen = screenOf(routeKey);
   const pieces = screen.shelf.pieces();
-  const hasEntries = Object.keys(pieces).length > 0 && holdsUnsent(routeKey);
+  const isUnderWay = isSaving(routeKey);
+  const hasEntries = (isUnderWay || Object.keys(pieces).length > 0) && holdsUnsent(routeKey);
   const waits = screen.shelf.isWaiting;
   if (screen.hasMade || !(hasEntries || waits || isExpected)) return undefined;
-  const isUnderWay = isSaving(routeKey);
   const isLoss = isUnderWay || holdsTyped(routeKey) || (waits && screen.worth === 'decision');
   const worth = isLoss ? 'decision' : 'choice';
   return { pieces, worth, isSaving: isUnderWay };

@@ -39,7 +39,7 @@ export function Binding({ control: { store, labels }, name, label, rules, defaul
   const field: FieldRender<unknown> = {
     field: {
       value,
-      onChange: (next) => store.setValue(name, next),
+      onChange: (next) => store.enter(name, next),
       onBlur: () => store.setBlur(name),
     },
     fieldState: { error: message === undefined ? undefined : { message } },

@@ -43,6 +43,8 @@ export class FormStore {
   private readonly rules = new Map<string, Rules | undefined>();
   /** Whether `errors` is kept up: not before the user has done something. */
   private hasErrors = false;
+  /** What the user has put in since the record was last his own: it is his, also where it equals the record. */
+  private readonly entered = new Set<string>();
 
   /** What is `restored` stands in the form before any field does, and is no default. */
   constructor(
@@ -119,7 +121,8 @@ export class FormStore {
 
     const standing = old?.defaultValue ?? getAt(this.options.defaultValues, name);
     const isBack = Object.hasOwn(this.restored, name);
-    const takes = isFirst ? held == null && !isBack : isNews && (held == null || isSame(held, standing));
+    const isUntouched = held == null || (!this.entered.has(name) && isSame(held, standing));
+    const takes = isFirst ? held == null && !isBack : isNews && isUntouched;
     // What the user has typed stays; it is compared with the new default from now on.
     const entry: FieldEntry = {
       ...old,
@@ -141,12 +144,13 @@ export class FormStore {
     const { fieldVals, _fields } = this.record;
     const { defaultValues = {} } = this.options;
     const before = _fields[name] ? _fields[name].defaultValue : getAt(defaultValues, name);
+    const isUntouched = !this.entered.has(name) && isSame(getAt(fieldVals, name), before);
     this.options = { ...this.options, defaultValues: setAt(defaultValues, name, newer) };
     this.offered.set(name, newer);
     this.check(
       {
         _fields: { ..._fields, [name]: { ..._fields[name], name, defaultValue: newer } },
-        fieldVals: isSame(getAt(fieldVals, name), before) ? setAt(fieldVals, name, newer) : fieldVals,
+        fieldVals: isUntouched ? setAt(fieldVals, name, newer) : fieldVals,
       },
       this.hasErrors ? everyMode : [],
     );
@@ -154,6 +158,7 @@ export class FormStore {
 
   /** What stands in the form is its record from now on. */
   settle = () => {
+    this.entered.clear();
     const { fieldVals, _fields } = this.record;
     this.options = { ...this.options, defaultValues: fieldVals };
     const entries = Object.entries(_fields).map(([name, entry]) => [
@@ -190,6 +195,12 @@ export class FormStore {
 
   getValues = (path: string) => getAt(this.record.fieldVals, path);
 
+  /** Its user puts a value into a field. */
+  enter = (path: string, value: unknown) => {
+    this.entered.add(toName(path));
+    this.setValue(path, value);
+  };
+
   setValue = (path: string, value: unknown) => {
     const fieldVals = setAt(this.record.fieldVals, path, deepCopy(value));
     this.check({ fieldVals, _fields: this.entries }, ['onChange', 'all', 'onTouched']);
@@ -212,6 +223,7 @@ export class FormStore {
     this.passed = -1;
     this.hasErrors = false;
     this.offered.clear();
+    this.entered.clear();
     this.starts += 1;
     this.save();
     this.tell();

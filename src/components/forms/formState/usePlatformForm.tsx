@@ -55,7 +55,7 @@ function Binding({ control, name, label, rules, defaultValue, render }: Props) {
   const offered = defaultKey(defaultValue);
   const taken = useRef(offered);
   const takeDefault = useEffectEvent((key: string) => {
-    const isUntouched = isSame(form.getValues(name), control.defaultOf(name));
+    const isUntouched = !control.entered.has(name) && isSame(form.getValues(name), control.defaultOf(name));
     control.defaults.set(name, defaultValue);
     if (defaultValue == null || key === taken.current) return;
     taken.current = key;
@@ -80,11 +80,18 @@ function Binding({ control, name, label, rules, defaultValue, render }: Props) {
     () => void form.trigger(name),
   );
   const asked = paused || fieldState.isTouched || formState.isSubmitted || control.asked;
+  const onChange = (next: unknown) => {
+    control.entered.add(name);
+    field.onChange(next);
+  };
   return render({
-    field,
+    field: { ...field, onChange },
     fieldState: { error: asked ? fieldState.error : undefined },
   });
 }
+
+/** The library's own words for "everything but the values". */
+const kept = { keepDirtyValues: true, keepErrors: true, keepTouched: true, keepIsSubmitted: true } as const;
 
 class PlatformControl<V extends FieldValues> implements FormControl<V> {
   readonly __values?: V;
@@ -94,6 +101,8 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
   /** Those that the fields have brought. */
   readonly defaults = new Map<string, unknown>();
   readonly labels = new Map<string, string>();
+  /** What the user has put in since the record was last his own: it is his, also where it equals the record. */
+  readonly entered = new Set<string>();
   readonly clashes: Clashes;
 
   constructor(
@@ -126,8 +135,20 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
     return { before, now: this.form.getValues() };
   };
 
+  /** A newer record fills in what the user has not touched. */
+  follow(newer: Partial<V>) {
+    const mine = Array.from(this.entered, (name) => [name, this.form.getValues(name as Path<V>)] as const);
+    // What it is not given it would empty, also a field that has brought its default itself.
+    this.form.reset({ ...this.piece().before, ...newer } as V, kept);
+    // The library takes a value for untouched that equals the record.
+    for (const [name, value] of mine) this.form.setValue(name as Path<V>, value, { shouldDirty: true });
+    // It drops a check that is under way, and leaves the message about the value before.
+    void this.form.trigger(Object.keys(this.form.getErrors()) as Path<V>[]);
+  }
+
   /** What stands in the form is its record from now on. */
   settle = () => {
+    this.entered.clear();
     for (const [name, value] of Object.entries(this.form.getValues()))
       this.form.resetField(name as Path<V>, { defaultValue: value as never, keepTouched: true });
   };
@@ -151,9 +172,6 @@ export const useFilled = <V extends FieldValues>({ form }: Pick<PlatformControl<
       },
   });
 
-/** The library's own words for "everything but the values". */
-const kept = { keepDirtyValues: true, keepErrors: true, keepTouched: true, keepIsSubmitted: true } as const;
-
 /**
  * A form that checks its rules before it submits. Its fields take `control` just like those of `useForm`; the
  * library's own control, for its other hooks, is `control.form.control`.
@@ -175,10 +193,7 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
   useEffect(() => {
     if (!start || equals(start, standing.current)) return;
     standing.current = start;
-    // What it is not given it would empty, also a field that has brought its default itself.
-    form.reset({ ...control.piece().before, ...(start as Values) } as V, kept);
-    // The library drops a check that is under way, and leaves the message about the value before.
-    void form.trigger(Object.keys(form.getErrors()) as Path<V>[]);
+    control.follow(start as Partial<V>);
   });
   useKeeping(slot, control.piece);
   useEffect(() => control.clashes.look());

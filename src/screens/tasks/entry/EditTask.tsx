@@ -25,7 +25,7 @@ import { diagonal, palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 
 import { AttachmentRow, NoFiles } from '../AttachmentRow';
-import { MYTASKS, UPDATEMYTASK, type Schedule } from '../documents';
+import { UPDATEMYTASK, type ASSIGNEDTASKS, type MYTASKS, type Schedule } from '../documents';
 import { ACCENT, GROUND, LINE, layout, MUTED } from '../layout';
 import { isPast, STATUS_TONES, storedStatusOf } from '../status';
 import { referenceOf, useAttachments } from '../useAttachments';
@@ -64,6 +64,8 @@ const GLASS = 'rgba(15, 23, 42, 0.2)';
 
 type Props = {
   model: Schedule;
+  /** The list that it comes from: each answers other people's tasks. */
+  list: typeof MYTASKS | typeof ASSIGNEDTASKS;
   /** Called after a save, and after each change of the files. */ refetch: () => void;
   onClose: () => void;
 };
@@ -75,10 +77,10 @@ export const EditTask = (props: Props) => (
   </AboutRecord>
 );
 
-function EditForm({ model, refetch, onClose }: Props) {
+function EditForm({ model, list, refetch, onClose }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const [newest, readAgain] = useNewest(MYTASKS, model);
+  const [newest, readAgain] = useNewest(list, model);
   const [{ status, notes }, setEntries, form] = useEntries(newest, (stored) => {
     // A list that has read the entries beside its rows knows more than the rows.
     const entry = stored.Task ? stored : model;
@@ -173,7 +175,7 @@ function EditForm({ model, refetch, onClose }: Props) {
   );
 }
 
-function Band({ model, choice, onClose }: Omit<Props, 'refetch'> & { choice: Choice }) {
+function Band({ model, choice, onClose }: Pick<Props, 'model' | 'onClose'> & { choice: Choice }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const openChat = usePlanChat();
@@ -221,7 +223,7 @@ function Band({ model, choice, onClose }: Omit<Props, 'refetch'> & { choice: Cho
   );
 }
 
-function Files({ model, refetch }: Omit<Props, 'onClose'>) {
+function Files({ model, refetch }: Pick<Props, 'model' | 'refetch'>) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const [files, setFiles] = useState(model.Task?.Attachments ?? []);

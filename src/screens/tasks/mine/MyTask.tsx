@@ -53,7 +53,7 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
   return (
     <View style={layout.screen}>
       <ScreenHeader headerName="My Tasks" onPress={opened && close} />
-      <Behind panel={opened && <EditTask model={opened} refetch={reload} onClose={close} />}>
+      <Behind panel={opened && <EditTask model={opened} list={MYTASKS} refetch={reload} onClose={close} />}>
         <RangePicker value={range} onChange={setRange} look="indigo" />
         <ScheduleList
           list={list}

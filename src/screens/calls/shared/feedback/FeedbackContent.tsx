@@ -35,7 +35,7 @@ export type ContentProps = Choices & {
   mutation: TypedDocumentNode<unknown, { Input: Input }>;
   trace: Trace<never>;
   /** Reads again what a colleague may have made of the record during the call. */
-  readAgain?: () => Promise<unknown>;
+  readAgain: (() => Promise<unknown>) | undefined;
   /** Shows the outcome where the call is no record of its own. */
   keep?: (cache: ApolloCache, input: Input) => void;
   onSent: (outcome: Outcome<unknown>) => Promise<void>;
