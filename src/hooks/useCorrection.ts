@@ -19,7 +19,7 @@ import { noteSending } from '@/utils/typed';
 
 import { useAnySave, type Options, type TraceOf } from './useSave';
 import { useShown } from './useShown';
-import { closeAfter } from './useTyped';
+import { holdOpen } from './useTyped';
 
 /** What cannot be read sooner holds no save back. */
 const LONGEST_WAIT = 5000;
@@ -132,7 +132,7 @@ export function useCorrection<Data, Variables extends OperationVariables>(
       noteSaving();
       setLooking(true);
       const noteFate = noteSending(variables(), routeKey ? { key: routeKey } : undefined);
-      const what = await closeAfter(look(readAgain), routeKey);
+      const what = await holdOpen(routeKey, look(readAgain));
       setLooking(false);
       if (what) {
         noteFate('refused');
@@ -141,10 +141,10 @@ export function useCorrection<Data, Variables extends OperationVariables>(
       }
     }
     const sent = latest.current.variables();
-    const refusals = forms.map(({ clashes }) => clashes.send(recordOf(sent)));
+    for (const { clashes } of forms) clashes.send(recordOf(sent));
     const outcome = await send(sent, traceOf?.(sent));
     if (outcome.ok) for (const form of forms) form.settle();
-    else if (!outcome.unanswered) for (const refuse of refusals) refuse();
+    else if (!outcome.unanswered) for (const { clashes } of forms) clashes.refuse(recordOf(sent));
     return outcome;
   }
 

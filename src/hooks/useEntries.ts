@@ -9,23 +9,15 @@ import { useKeeping, useSlot } from './useKept';
  * What stands in a form once its record is a newer one: the user's own entries, and the newer ones for all else. A list is one
  * entry: nobody knows which of its lines is which once some were added or removed.
  */
-export function withNewer<Entries extends object>(
-  now: Entries,
-  before: Entries,
-  newer: Entries,
-  entered?: ReadonlySet<keyof Entries>,
-): Entries {
+export function withNewer<Entries extends object>(now: Entries, before: Entries, newer: Entries): Entries {
   const names = Object.keys(newer) as (keyof Entries)[];
-  const isUntouched = (name: keyof Entries) => !entered?.has(name) && equals(now[name], before[name]);
-  const values = names.map((name) => [name, isUntouched(name) ? newer[name] : now[name]]);
+  const values = names.map((name) => [name, equals(now[name], before[name]) ? newer[name] : now[name]]);
   return { ...now, ...(Object.fromEntries(values) as Entries) };
 }
 
 /** What stands in a form, or beside its fields, such as its lines. */
 export class EntryStore<Entries extends object> {
   private readonly listeners = new Set<() => void>();
-  /** What the user has put in since the record was last his own: it is his, also where it equals the record. */
-  private readonly entered = new Set<keyof Entries>();
   readonly clashes: Clashes;
 
   constructor(
@@ -46,19 +38,22 @@ export class EntryStore<Entries extends object> {
   }
 
   enter = (now: Entries) => {
-    for (const name of Object.keys(now) as (keyof Entries)[])
-      if (now[name] !== this.now[name]) this.entered.add(name);
+    const changed = Object.entries(now).filter(([name, value]) => value !== this.now[name as keyof Entries]);
+    for (const [name] of changed) this.clashes.entered.add(name);
     this.set(now, this.before);
   };
   change = (changes: Partial<Entries>) => this.enter({ ...this.now, ...changes });
 
   /** What stands in the form is its record from now on. */
   settle = () => {
-    this.entered.clear();
+    this.clashes.entered.clear();
     this.set(this.now, this.now);
   };
 
-  follow = (newer: Entries) => this.set(withNewer(this.now, this.before, newer, this.entered), newer);
+  follow = (newer: Entries) => {
+    const own = Object.entries(this.now).filter(([name]) => this.clashes.entered.has(name));
+    this.set({ ...withNewer(this.now, this.before, newer), ...Object.fromEntries(own) }, newer);
+  };
 
   subscribe = (listener: () => void) => {
     this.listeners.add(listener);

@@ -45,14 +45,20 @@ const inFront = () => {
   return ({ place, lasts }: Entry) => place === front && !lasts;
 };
 
-/** By screen: what has to be known before a form is gone. */
-const looks = new Map<string, Promise<unknown>>();
+/** By screen, while a form on it is to follow its record: what its user wants to close meanwhile. */
+const held = new Map<string | undefined, { close?: () => unknown }>();
 
-/** A form that is gone follows no record: what closes it, or its screen, waits for `look`. */
-export function closeAfter<Known>(look: Promise<Known>, routeKey = ''): Promise<Known> {
-  const known = look.finally(() => looks.delete(routeKey));
-  looks.set(routeKey, known);
-  return known;
+/**
+ * A form that is gone follows no record. So what closes it, or its screen, waits until `look` has answered. If that is
+ * something for its user to read, he stays.
+ */
+export async function holdOpen(routeKey: string | undefined, look: Promise<string>): Promise<string> {
+  const hold: { close?: () => unknown } = {};
+  held.set(routeKey, hold);
+  const words = await look.finally(() => held.delete(routeKey));
+  // The save goes out first.
+  if (!words) setTimeout(() => hold.close?.());
+  return words;
 }
 
 /**
@@ -60,9 +66,8 @@ export function closeAfter<Known>(look: Promise<Known>, routeKey = ''): Promise<
  * closes by itself after a save, or holds nothing, closes at once.
  */
 export function askFirst(action: () => unknown, closes = inFront(), routeKey = getCurrentRoute()?.key) {
-  const look = looks.get(routeKey ?? '');
-  // The save goes out first.
-  if (look) return look.then(() => setTimeout(action));
+  const hold = held.get(routeKey);
+  if (hold) return (hold.close = action);
   if (!routeKey || !isWished() || !holdsTyped(routeKey, closes)) return action();
   const discard = () => {
     dropTyped(routeKey, closes);
@@ -106,13 +111,8 @@ export function useAskFirst() {
       stop();
       stop = navigation.addListener('beforeRemove', (event) => {
         const { action } = event.data;
-        const look = looks.get(routeKey);
-        if (look && !event.defaultPrevented) {
-          event.preventDefault();
-          return void look.then(() => setTimeout(() => isOpen && navigation.dispatch(action)));
-        }
         const isMeant = isWished() && action.type !== 'REPLACE';
-        if (event.defaultPrevented || !isMeant || !holdsTyped(routeKey)) return;
+        if (event.defaultPrevented || !isMeant || !(held.has(routeKey) || holdsTyped(routeKey))) return;
         event.preventDefault();
         askFirst(() => isOpen && navigation.dispatch(action), everything, routeKey);
       });

@@ -1,18 +1,11 @@
 import { isAlike } from './alike';
 import { getValForKey } from './string';
 
-/** What a form shows of its record, and what stands in it now. `labels` are those of its fields, by their names. */
-type Versions = { before: object; now: object; labels?: ReadonlyMap<string, string> };
+/** What a form shows of its record, and what stands in it now. */
+type Versions = { before: object; now: object };
 
 /** An entry of the user's under which somebody else has put another value. */
 export type Clash = { name: string; label?: string; theirs: unknown };
-
-/** The names of the entries. Some fields stand together under one, as those about a person do. */
-const namesIn = ({ before, labels }: Versions) =>
-  Object.keys(before).flatMap((name) => {
-    const inner = [...(labels?.keys() ?? [])].filter((field) => field.startsWith(`${name}.`));
-    return inner.length ? inner : [name];
-  });
 
 /** What the user has last sent of each record. The answer may come when its form is open again, and its approval on another day. */
 const own = new Map<string, object>();
@@ -22,6 +15,10 @@ const own = new Map<string, object>();
  * has, he is to read once what stands there by now: his save will undo it.
  */
 export class Clashes {
+  /** What its user has put in since the record was last his own: it is his, also where it equals the record. */
+  readonly entered = new Set<string>();
+  /** What the fields in sight are called, by their names. */
+  readonly labels = new Map<string, string>();
   private readonly untold = new Map<string, unknown>();
 
   constructor(
@@ -32,11 +29,11 @@ export class Clashes {
 
   /** The form has been drawn, perhaps with a newer record. */
   look() {
-    const versions = this.read();
-    const [theirs, mine, known] = [versions.before, versions.now, this.known];
+    const { before: theirs, now: mine } = this.read();
+    const { known } = this;
     this.known = theirs;
     if (!known || known === theirs) return;
-    for (const name of namesIn(versions)) {
+    for (const name of this.namesIn(theirs)) {
       const value = getValForKey(theirs, name);
       if (isAlike(value, getValForKey(known, name))) continue;
       if (isAlike(value, getValForKey(mine, name))) this.untold.delete(name);
@@ -47,20 +44,28 @@ export class Clashes {
   /** What somebody else has put under the user's entries, each once. `record` names the one that the form is about. */
   take(record: string): Clash[] {
     this.look();
-    const { labels } = this.read();
     const sent = own.get(this.keyOf(record)) ?? {};
-    const clashes = Array.from(this.untold, ([name, theirs]) => ({ name, label: labels?.get(name), theirs }));
+    const clashes = Array.from(this.untold, ([name, theirs]) => ({
+      name,
+      label: this.labels.get(name),
+      theirs,
+    }));
     this.untold.clear();
     return clashes.filter(({ name, theirs }) => !isAlike(theirs, getValForKey(sent, name)));
   }
 
-  /** What stands in the form goes out. The function that is given back is called when it was refused. */
-  send(record: string) {
-    const key = this.keyOf(record);
-    const before = own.get(key);
-    own.set(key, this.read().now);
-    return () => void (before ? own.set(key, before) : own.delete(key));
-  }
+  /** What stands in the form goes out. */
+  send = (record: string) => void own.set(this.keyOf(record), this.read().now);
+
+  /** The server does not have it. */
+  refuse = (record: string) => void own.delete(this.keyOf(record));
+
+  /** The names of the entries. Some fields stand together under one, as those about a person do. */
+  private namesIn = (record: object) =>
+    Object.keys(record).flatMap((name) => {
+      const inner = [...this.labels.keys()].filter((field) => field.startsWith(`${name}.`));
+      return inner.length ? inner : [name];
+    });
 
   private keyOf = (record: string) => [record, ...Object.keys(this.read().before)].join(' ');
 }

@@ -19,8 +19,6 @@ type Props = {
   title: string;
   subtitle?: string;
   onBack?: () => void;
-  /** Asked before the home button leaves the screen. */
-  beforeHome?: (go: () => void) => void;
   /** In the primary colour alone. */
   plain?: boolean;
   /** Lies behind the texts. */
@@ -29,12 +27,11 @@ type Props = {
 };
 
 /** The head of a screen with a line under its title. */
-export function Band({ title, subtitle, onBack, beforeHome, plain, ornament, children }: Props) {
+export function Band({ title, subtitle, onBack, plain, ornament, children }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const heading = useScreenTitle();
-  const goHome = () => nav.reset('CommonDashboard');
   const round = (label: string, icon: IconName, onPress: () => void) => (
     <Press label={label} onPress={onPress} hitSlop={12} style={styles.target}>
       <View style={styles.round}>
@@ -51,7 +48,7 @@ export function Band({ title, subtitle, onBack, beforeHome, plain, ornament, chi
           <Text style={[Fonts.small, Fonts.fw600, Fonts.white, Fonts.center]}>{title}</Text>
           {subtitle ? <Text style={[Fonts.tiny, Fonts.white, Fonts.center]}>{subtitle}</Text> : null}
         </View>
-        {round(t('Home'), 'home-outline', () => (beforeHome ? beforeHome(goHome) : goHome()))}
+        {round(t('Home'), 'home-outline', () => nav.reset('CommonDashboard'))}
       </View>
       {children}
     </LinearGradient>

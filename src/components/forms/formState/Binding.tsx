@@ -6,11 +6,11 @@ import { usePause } from './usePause';
 import { defaultKey } from './validate';
 
 type Props = Omit<Parameters<FieldBinding>[0], 'control'> & {
-  control: { store: FormStore; labels: Map<string, string> };
+  control: { store: FormStore };
 };
 
 /** Binds one field to a form of this library. It is drawn again when its own value or message changes. */
-export function Binding({ control: { store, labels }, name, label, rules, defaultValue, render }: Props) {
+export function Binding({ control: { store }, name, label, rules, defaultValue, render }: Props) {
   const [start] = useState(defaultValue);
   const value = useSyncExternalStore(store.subscribe, () => store.valueOf(name, start));
   const isWrong = useSyncExternalStore(store.subscribe, () => store.isWrong(name));
@@ -27,8 +27,8 @@ export function Binding({ control: { store, labels }, name, label, rules, defaul
     latest.current = { rules, defaultValue };
   });
   useLayoutEffect(() => {
-    if (label) labels.set(name, label);
-  }, [labels, name, label]);
+    if (label) store.clashes.labels.set(name, label);
+  }, [store, name, label]);
   // A default that comes with the screen's data counts too.
   const offered = defaultKey(defaultValue);
   useLayoutEffect(() => {

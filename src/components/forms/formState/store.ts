@@ -1,4 +1,6 @@
 import { cache } from '@/graphql/cache';
+import type { Slot } from '@/hooks/useKept';
+import { Clashes } from '@/utils/clashes';
 import { getPrefName } from '@/utils/savedForms';
 import { getItem, setItem } from '@/utils/storage';
 import { equals, uuidv4 } from '@/utils/string';
@@ -43,14 +45,16 @@ export class FormStore {
   private readonly rules = new Map<string, Rules | undefined>();
   /** Whether `errors` is kept up: not before the user has done something. */
   private hasErrors = false;
-  /** What the user has put in since the record was last his own: it is his, also where it equals the record. */
-  private readonly entered = new Set<string>();
+  readonly clashes: Clashes;
+  private readonly restored: Values;
 
   /** What is `restored` stands in the form before any field does, and is no default. */
   constructor(
     private options: FormOptions,
-    private readonly restored: Values = {},
+    { restored = {}, known }: Slot<Values> = {},
   ) {
+    this.restored = restored;
+    this.clashes = new Clashes(() => this.piece(), known);
     this.id = options.persistName || uuidv4();
     this.record = options.persistName ? defFormState(options, this.id) : this.fresh();
     this.record.fieldVals = { ...this.record.fieldVals, ...restored };
@@ -121,8 +125,9 @@ export class FormStore {
 
     const standing = old?.defaultValue ?? getAt(this.options.defaultValues, name);
     const isBack = Object.hasOwn(this.restored, name);
-    const isUntouched = held == null || (!this.entered.has(name) && isSame(held, standing));
-    const takes = isFirst ? held == null && !isBack : isNews && isUntouched;
+    const takes = isFirst
+      ? held == null && !isBack
+      : isNews && (held == null || this.isUntouched(name, standing));
     // What the user has typed stays; it is compared with the new default from now on.
     const entry: FieldEntry = {
       ...old,
@@ -144,21 +149,23 @@ export class FormStore {
     const { fieldVals, _fields } = this.record;
     const { defaultValues = {} } = this.options;
     const before = _fields[name] ? _fields[name].defaultValue : getAt(defaultValues, name);
-    const isUntouched = !this.entered.has(name) && isSame(getAt(fieldVals, name), before);
     this.options = { ...this.options, defaultValues: setAt(defaultValues, name, newer) };
     this.offered.set(name, newer);
     this.check(
       {
         _fields: { ..._fields, [name]: { ..._fields[name], name, defaultValue: newer } },
-        fieldVals: isUntouched ? setAt(fieldVals, name, newer) : fieldVals,
+        fieldVals: this.isUntouched(name, before) ? setAt(fieldVals, name, newer) : fieldVals,
       },
       this.hasErrors ? everyMode : [],
     );
   }
 
+  private isUntouched = (name: string, before: unknown) =>
+    !this.clashes.entered.has(name) && isSame(getAt(this.record.fieldVals, name), before);
+
   /** What stands in the form is its record from now on. */
   settle = () => {
-    this.entered.clear();
+    this.clashes.entered.clear();
     const { fieldVals, _fields } = this.record;
     this.options = { ...this.options, defaultValues: fieldVals };
     const entries = Object.entries(_fields).map(([name, entry]) => [
@@ -197,7 +204,7 @@ export class FormStore {
 
   /** Its user puts a value into a field. */
   enter = (path: string, value: unknown) => {
-    this.entered.add(toName(path));
+    this.clashes.entered.add(toName(path));
     this.setValue(path, value);
   };
 
@@ -223,7 +230,7 @@ export class FormStore {
     this.passed = -1;
     this.hasErrors = false;
     this.offered.clear();
-    this.entered.clear();
+    this.clashes.entered.clear();
     this.starts += 1;
     this.save();
     this.tell();
@@ -344,9 +351,9 @@ export class FormStore {
 const kept = new Map<string, FormStore>();
 
 /** The form's store. Screens that name the same kept form share one. */
-export function storeFor(options: FormOptions, restored?: Values): FormStore {
+export function storeFor(options: FormOptions, slot?: Slot<Values>): FormStore {
   const { persistName } = options;
-  if (!persistName) return new FormStore(options, restored);
+  if (!persistName) return new FormStore(options, slot);
   const open = kept.get(persistName);
   if (open && (!open.record.initted || isCached(persistName))) return open;
   const store = new FormStore(options);

@@ -49,8 +49,6 @@ export interface FormControl<V extends FieldValues> {
   /** Never set: it tells the compiler which names the form has. */
   readonly __values?: V;
   readonly Binding: FieldBinding;
-  /** What the fields in sight are called, by their names. */
-  readonly labels: Map<string, string>;
   readonly clashes: Clashes;
   /** What stands in the form is its record from now on. */
   settle(): void;

@@ -4,14 +4,14 @@ import type { FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useKeeping, useSlot, type Slot } from '@/hooks/useKept';
 import { onceRead } from '@/hooks/useUnread';
-import { Clashes } from '@/utils/clashes';
-import { equals } from '@/utils/string';
+import type { Clashes } from '@/utils/clashes';
 
 import { Binding } from './Binding';
 import { deepCopy, getAt, type Values } from './paths';
 import type { FormRecord, Mode } from './record';
 import { storeFor, type FormStore, type Registration } from './store';
 import type { FieldBinding, FieldError, FormControl, Untyped } from './types';
+import { defaultKey } from './validate';
 
 /** What a submit function receives: the values as JSON gives them back, dates as ISO texts. */
 export type Submitted<T> = T extends Date
@@ -49,7 +49,6 @@ class Form<V extends FieldValues> implements FormControl<V> {
   readonly __values?: V;
   readonly Binding = Binding as unknown as FieldBinding;
   readonly store: FormStore;
-  readonly labels = new Map<string, string>();
   private readonly read = new Map<string, unknown>();
   private drawing = true;
   private draws = 0;
@@ -57,11 +56,10 @@ class Form<V extends FieldValues> implements FormControl<V> {
   readonly clashes: Clashes;
   readonly settle: () => void;
 
-  constructor(options: UseFormOptions<V>, { restored, known }: Slot<Values>) {
-    const store = storeFor(options, restored);
-    this.store = store;
-    this.settle = store.settle;
-    this.clashes = new Clashes(() => ({ ...store.piece(), labels: this.labels }), known);
+  constructor(options: UseFormOptions<V>, slot: Slot<Values>) {
+    this.store = storeFor(options, slot);
+    this.settle = this.store.settle;
+    this.clashes = this.store.clashes;
   }
 
   /** The form as it stands. A screen that reads a part of it while drawing is drawn again when that part changes. */
@@ -183,7 +181,8 @@ export function useForm<V extends FieldValues = Untyped>(options: UseFormOptions
   const standing = useRef(defaultValues);
   useEffect(() => {
     for (const [name, defaultValue] of Object.entries(defaultValues ?? {}))
-      if (!equals(defaultValue, standing.current?.[name])) form.store.follow(name, defaultValue);
+      if (defaultKey(defaultValue) !== defaultKey(standing.current?.[name]))
+        form.store.follow(name, defaultValue);
     standing.current = defaultValues;
   });
 

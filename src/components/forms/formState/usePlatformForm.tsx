@@ -15,7 +15,6 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useKeeping, useSlot } from '@/hooks/useKept';
 import { onceRead } from '@/hooks/useUnread';
 import { Clashes } from '@/utils/clashes';
-import { equals } from '@/utils/string';
 
 import { getAt, setAt, type Values } from './paths';
 import type { FieldBinding, FormControl, Rules, Untyped } from './types';
@@ -48,14 +47,15 @@ function Binding({ control, name, label, rules, defaultValue, render }: Props) {
   });
   const value: unknown = field.value;
   useEffect(() => {
-    if (label) control.labels.set(name, label);
+    if (label) control.clashes.labels.set(name, label);
   }, [control, name, label]);
 
   // A default that comes with the screen's data replaces the one before, but never what the user has entered.
   const offered = defaultKey(defaultValue);
   const taken = useRef(offered);
   const takeDefault = useEffectEvent((key: string) => {
-    const isUntouched = !control.entered.has(name) && isSame(form.getValues(name), control.defaultOf(name));
+    const isUntouched =
+      !control.clashes.entered.has(name) && isSame(form.getValues(name), control.defaultOf(name));
     control.defaults.set(name, defaultValue);
     if (defaultValue == null || key === taken.current) return;
     taken.current = key;
@@ -81,7 +81,7 @@ function Binding({ control, name, label, rules, defaultValue, render }: Props) {
   );
   const asked = paused || fieldState.isTouched || formState.isSubmitted || control.asked;
   const onChange = (next: unknown) => {
-    control.entered.add(name);
+    control.clashes.entered.add(name);
     field.onChange(next);
   };
   return render({
@@ -100,9 +100,6 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
   asked = false;
   /** Those that the fields have brought. */
   readonly defaults = new Map<string, unknown>();
-  readonly labels = new Map<string, string>();
-  /** What the user has put in since the record was last his own: it is his, also where it equals the record. */
-  readonly entered = new Set<string>();
   readonly clashes: Clashes;
 
   constructor(
@@ -111,7 +108,7 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
     readonly checksEarly: boolean,
     known?: object,
   ) {
-    this.clashes = new Clashes(() => ({ ...this.piece(), labels: this.labels }), known);
+    this.clashes = new Clashes(this.piece, known);
   }
 
   setValue: FormControl<V>['setValue'] = (name, value) =>
@@ -137,7 +134,10 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
 
   /** A newer record fills in what the user has not touched. */
   follow(newer: Partial<V>) {
-    const mine = Array.from(this.entered, (name) => [name, this.form.getValues(name as Path<V>)] as const);
+    const mine = Array.from(
+      this.clashes.entered,
+      (name) => [name, this.form.getValues(name as Path<V>)] as const,
+    );
     // What it is not given it would empty, also a field that has brought its default itself.
     this.form.reset({ ...this.piece().before, ...newer } as V, kept);
     // The library takes a value for untouched that equals the record.
@@ -148,7 +148,7 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
 
   /** What stands in the form is its record from now on. */
   settle = () => {
-    this.entered.clear();
+    this.clashes.entered.clear();
     for (const [name, value] of Object.entries(this.form.getValues()))
       this.form.resetField(name as Path<V>, { defaultValue: value as never, keepTouched: true });
   };
@@ -188,12 +188,12 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
       form.setValue(name as Path<V>, value as PathValue<V, Path<V>>, { shouldDirty: true });
     return new PlatformControl<V>(form, (options?.mode ?? 'onSubmit') !== 'onSubmit', slot.known);
   });
-  // A newer record fills in what the user has not touched.
-  const standing = useRef(start);
+  const offered = defaultKey(start);
+  const taken = useRef(offered);
   useEffect(() => {
-    if (!start || equals(start, standing.current)) return;
-    standing.current = start;
-    control.follow(start as Partial<V>);
+    if (!start || offered === taken.current) return;
+    taken.current = offered;
+    control.follow(start);
   });
   useKeeping(slot, control.piece);
   useEffect(() => control.clashes.look());

@@ -12,9 +12,9 @@ export const isEmpty = (value: unknown): boolean =>
 export const isSame = (a: unknown, b: unknown): boolean =>
   equals(a, b) || (isEmpty(a) && isEmpty(b)) || (plainText(a) !== '' && plainText(a) === plainText(b));
 
-/** Changes when a default does. Dates count by the minute: "now", made anew on each drawing, is no news. */
+/** Changes when a default does. Times count by the minute: "now", made anew on each drawing, is no news. */
 export const defaultKey = (value: unknown): string =>
-  value instanceof Date ? String(Math.floor(value.getTime() / 60_000)) : JSON.stringify(value ?? '');
+  JSON.stringify(value ?? '').replaceAll(/(T\d\d:\d\d):\d\d\.\d{3}Z/g, '$1');
 
 const lengthOf = (value: unknown) =>
   typeof value === 'string' || Array.isArray(value) ? value.length : Number.NaN;

@@ -1,5 +1,4 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -15,6 +14,7 @@ import { useBackButton } from '@/hooks/useBackButton';
 import { AboutRecord, useKept } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
+import { askFirst } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { useMe } from '@/utils/me';
@@ -28,7 +28,7 @@ import { tints, type Tint } from '../tints';
 import { DELETE_SITE_VISIT, SITE_VISITS, type Visit } from './documents';
 import { only, ownVisits } from './visit';
 import { VisitCard } from './VisitCard';
-import { VisitForm, type FormHandle } from './VisitForm';
+import { VisitForm } from './VisitForm';
 
 const heads = {
   landing: ['Site Visits', 'Manage site visits', undefined],
@@ -52,10 +52,8 @@ export default function SiteVisit() {
   );
   const [send] = useSave(DELETE_SITE_VISIT);
   const [title, subtitle, before] = heads[mode];
-  const form = useRef<FormHandle>(null);
-  const goBack = () => (form.current ? form.current.leave() : before && setMode(before));
-  // The forms answer the key themselves.
-  useBackButton(() => mode === 'viewAll' && setMode('landing'));
+  const goBack = before && (() => void askFirst(() => setMode(before)));
+  useBackButton(() => (goBack ? goBack() : false));
 
   const remove = async ({ Id }: Visit) => {
     const outcome = await send({ Input: {}, Filters: only(Id) });
@@ -73,12 +71,7 @@ export default function SiteVisit() {
 
   return (
     <View style={layout.page}>
-      <Band
-        title={t(title)}
-        subtitle={t(subtitle)}
-        onBack={before && goBack}
-        beforeHome={(go) => (form.current ? form.current.leave(go) : go())}
-      />
+      <Band title={t(title)} subtitle={t(subtitle)} onBack={goBack} />
       {mode === 'landing' ? (
         <ScrollView contentContainerStyle={layout.body}>
           <Image source={pictures.estate} contentFit="contain" style={styles.estate} accessible={false} />
@@ -100,7 +93,6 @@ export default function SiteVisit() {
       ) : mode !== 'viewAll' ? (
         <AboutRecord value={(mode === 'edit' && edited?.Id) || ''}>
           <VisitForm
-            ref={form}
             visit={mode === 'edit' ? edited : undefined}
             onSaved={() => void visits.reload()}
             onDone={() => setMode(heads[mode][2])}

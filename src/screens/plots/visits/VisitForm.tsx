@@ -1,16 +1,14 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useImperativeHandle, useState, type Ref } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { DatePanel } from '@/components/forms/date/DatePanel';
 import { Face } from '@/components/forms/fields/Face';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { confirm } from '@/components/ui/confirm';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { outcomeOf, reasonOf } from '@/graphql/outcome';
 import { storedIn } from '@/graphql/trace';
-import { useBackButton } from '@/hooks/useBackButton';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useEntries } from '@/hooks/useEntries';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
@@ -22,7 +20,6 @@ import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { writeDay } from '@/utils/dates';
 import { useMe } from '@/utils/me';
-import { equals } from '@/utils/string';
 
 import { flash } from '../flash';
 import { REAL_ESTATE_PROJS } from '../shared/documents';
@@ -31,11 +28,7 @@ import { ProjectSheet } from './ProjectSheet';
 import { Selfie } from './Selfie';
 import { alertOf, complaintAbout, draftOf, inputOf, only, ownVisits, timeText, type Draft } from './visit';
 
-/** `leave` closes the form, or goes where it is told: what was changed is not dropped without a question. */
-export type FormHandle = { leave: (go?: () => void) => void };
-
 type Props = {
-  ref?: Ref<FormHandle>;
   /** Without one, a new visit is booked. */
   visit?: Visit;
   onSaved: () => void;
@@ -43,14 +36,14 @@ type Props = {
   onDone: () => void;
 };
 
-export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
+export function VisitForm({ visit, onSaved, onDone }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const me = useMe();
   useHoldScreen();
   const projects = useRead(REAL_ESTATE_PROJS, {}, { fetchPolicy: 'cache-and-network' });
   const [newest, readAgain] = useNewest(SITE_VISITS, visit);
-  const [draft, setDraft, form, first] = useEntries(newest, (stored) => draftOf(stored, projects.rows));
+  const [draft, setDraft, form] = useEntries(newest, (stored) => draftOf(stored, projects.rows));
   const [open, setOpen] = useState<'project' | 'date' | 'time'>();
   const changeOf = ({ Id }: { Id: string }) => ({ Input: { Id, ...inputOf(draft) }, Filters: only(Id) });
   const [update, updating] = useCorrection(UPDATE_SITE_VISIT, {
@@ -62,19 +55,6 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
   // An alert too many does no harm, and nobody waits for it.
   const [sendAlert] = useSave(SEND_ALERT, { silent: true, repeat: 'by hand' });
   const isShown = useShown();
-
-  const leave = (go = onDone) => {
-    // What is on its way counts as sent.
-    if (inserting || updating || equals(inputOf(draft), inputOf(first))) return go();
-    confirm(t('Discard your changes?'), t('What you entered has not been saved.'), {
-      text: 'Discard',
-      style: 'destructive',
-      onPress: go,
-    });
-  };
-  // The key that closes the keyboard is easily pressed once too often.
-  useBackButton(() => leave());
-  useImperativeHandle(ref, () => ({ leave }));
 
   const close = () => setOpen(undefined);
   const enter = (values: Partial<Draft>) => {
