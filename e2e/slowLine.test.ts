@@ -1,0 +1,172 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { userOf } from '../local-platform/data/users';
+import { openRoute } from './harness';
+import { button, press, text } from './steps';
+import { openWorkspace } from './workspace';
+import { shareWorld } from './world';
+
+const world = await shareWorld();
+const db = () => world.platform.core.db;
+const partner = () => userOf(db(), 'partner').Id;
+const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name }).last();
+
+/** Each call takes a second, as it does on a weak network. */
+const slowDown = (page: Page) =>
+  page.route('**/graphql', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    await route.continue().catch(() => undefined);
+  });
+
+/** A stored record of which a user changes one thing, and his colleague another. */
+type Form = {
+  as: string;
+  /** Goes to the list in which it stands. */
+  list: (page: Page) => Promise<unknown>;
+  /** From there to its form. */
+  open: (page: Page) => Promise<unknown>;
+  entry: string | RegExp;
+  save: string;
+  read: () => unknown;
+  values: [string, string];
+  /** Changes something else, and tells what is stored of it. */
+  colleague: () => () => unknown;
+};
+
+const forms: Record<string, () => Form> = {
+  'a site visit'() {
+    const { Id } = db().insert('SiteVisit', {
+      UserId: partner(),
+      RealEstateProjId: db().all('RealEstateProj')[0]!.Id,
+      CustomerName: 'Indra Sen',
+      CustomerMobile: '9811100004',
+      VisitDate: new Date().toISOString(),
+      VisitTime: '14:30',
+    });
+    return {
+      as: 'partner',
+      async list(page) {
+        await openRoute(page, 'SiteVisit');
+        await press(page, /^View All/);
+      },
+      open: (page) =>
+        button(page, /^Edit .*, Lakeview/)
+          .first()
+          .click(),
+      entry: 'Customer Name',
+      save: 'Save Changes',
+      read: () => db().get('SiteVisit', Id)?.CustomerName,
+      values: ['Indra Sen', 'Indira Sen'],
+      colleague() {
+        db().update('SiteVisit', Id, { CustomerMobile: '9811100005' });
+        return () => db().get('SiteVisit', Id)?.CustomerMobile === '9811100005';
+      },
+    };
+  },
+  'a fund goal'() {
+    const goal = () => db().find('MfGoalPlan', { Reason: 'Retirement' })!;
+    const { TargetAmount, Id } = goal();
+    return {
+      as: 'partner',
+      list: (page) => openRoute(page, 'MyLumoras'),
+      open: (page) => button(page.getByRole('group', { name: 'Retirement' }) as never, 'Edit').click(),
+      entry: /^Target amount/,
+      save: 'Save',
+      read: () => String(goal().TargetAmount),
+      values: [String(TargetAmount), '250000'],
+      colleague() {
+        db().update('MfGoalPlan', Id, { Status: 'Paused' });
+        return () => goal().Status === 'Paused';
+      },
+    };
+  },
+  'a follow-up'() {
+    const contact = db().insert('Contact', {
+      FullName: 'Kavya Menon',
+      Mobile: '9840077001',
+      OwnerId: partner(),
+    });
+    const { Id } = db().insert('Followup', {
+      OwnerId: partner(),
+      UserId: partner(),
+      ContactId: contact.Id,
+      Type: 'Call',
+      Status: 'Open',
+      Notes: 'Wants a SIP',
+      StartDate: new Date(Date.now() + 3_600_000).toISOString(),
+      EndDate: new Date(Date.now() + 7_200_000).toISOString(),
+    });
+    return {
+      as: 'partner',
+      async list(page) {
+        await openWorkspace(page, 'Prospects');
+        await press(page, /^Follow-ups$/);
+      },
+      open: (page) => press(page, /Kavya Menon/),
+      entry: /notes/i,
+      save: 'Save Changes',
+      read: () => db().get('Followup', Id)?.Notes,
+      values: ['Wants a SIP', 'Wants a loan'],
+      colleague() {
+        db().update('Followup', Id, { Status: 'Rescheduled' });
+        return () => db().get('Followup', Id)?.Status === 'Rescheduled';
+      },
+    };
+  },
+  'a payout'() {
+    const { Id: payoutId } = db()
+      .where('Payout', { ApprovalStatus: false })
+      .find(({ CompanyVendorId }) => CompanyVendorId)!;
+    db().update('Payout', payoutId, { Notes: 'By bank' });
+    return {
+      as: 'admin',
+      list: async () => {},
+      open: (page) => openRoute(page, 'CreatePayout', { payoutId }),
+      entry: 'Notes',
+      save: 'Update Payout',
+      read: () => db().get('Payout', payoutId)?.Notes,
+      values: ['By bank', 'By cheque'],
+      colleague() {
+        const line = () => db().find('PayoutItem', { PayoutId: payoutId })!;
+        db().update('PayoutItem', line().Id, { Rate: 777 });
+        return () => line().Rate === 777;
+      },
+    };
+  },
+};
+
+for (const [what, make] of Object.entries(forms))
+  test(`on a slow line ${what} is stored as it was entered last, and keeps what a colleague has changed`, async () => {
+    const { as, list, open, entry, save, read, values, colleague } = make();
+    const [first, other] = values;
+    const page = await world.phoneOf(as);
+    await list(page);
+    await slowDown(page);
+    const answers: Promise<unknown>[] = [];
+    const change = async (value: string) => {
+      await open(page);
+      // The record that still stands there may hold the same.
+      await field(page, entry).clear();
+      await field(page, entry).fill(value);
+      const saved = page.waitForResponse((response) => {
+        const asked = response.request().postData() ?? '';
+        return asked.includes('mutation') && asked.includes(value);
+      });
+      answers.push(saved);
+      await button(page, save).last().click();
+      // He does not wait for the answer.
+      await page.waitForTimeout(500);
+      await page.keyboard.press('Escape');
+      await field(page, entry).waitFor({ state: 'detached' });
+    };
+    const isKept = colleague();
+    await change(other);
+    await change(first);
+    await Promise.all(answers);
+    assert.equal(read(), first);
+    assert.ok(isKept());
+    assert.equal(await text(page, /^Not saved yet/).count(), 0);
+  });
