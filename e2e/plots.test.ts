@@ -280,7 +280,6 @@ test('the back key and the arrow ask before a visit is dropped, and an unanswere
   await field(page, 'Customer Mobile').fill('9811100007');
   await loseVisit(page);
   await button(page, /^Back$/).click();
-  await answer(page, 'Discard');
   await button(page, /^View All, See/).click();
   await button(page, /^Edit Mala Roy/).waitFor();
   await page.keyboard.press('Escape');

@@ -11,6 +11,7 @@ import { outcomeOf, reasonOf } from '@/graphql/outcome';
 import { storedIn } from '@/graphql/trace';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useEntries } from '@/hooks/useEntries';
+import { useEntry } from '@/hooks/useEntry';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNewest } from '@/hooks/useNewest';
 import { useRead } from '@/hooks/useRead';
@@ -61,6 +62,8 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
     setDraft((held) => ({ ...held, ...values }));
     close();
   };
+  const { projectId, visitDate: day, visitTime: time } = draft;
+  const choose = useEntry<Partial<Draft>>({ value: [projectId, day, time], change: enter });
 
   const save = async () => {
     const complaint = complaintAbout(draft);
@@ -159,17 +162,17 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
         close={close}
         projects={projects}
         chosenId={draft.projectId}
-        onChoose={({ Id, ProjectName }) => enter({ projectId: Id, projectName: ProjectName ?? '' })}
+        onChoose={({ Id, ProjectName }) => choose({ projectId: Id, projectName: ProjectName ?? '' })}
       />
       {open === 'date' && (
-        <DayPanel value={draft.visitDate} onSet={(visitDate) => enter({ visitDate })} onDismiss={close} />
+        <DayPanel value={draft.visitDate} onSet={(visitDate) => choose({ visitDate })} onDismiss={close} />
       )}
       {open === 'time' && (
         <DatePanel
           mode="time"
           is24Hour={false}
           value={draft.visitTime}
-          onSet={(visitTime) => enter({ visitTime })}
+          onSet={(visitTime) => choose({ visitTime })}
           onDismiss={close}
         />
       )}
