@@ -85,6 +85,16 @@ test('where both have changed the same, its user is told once, and then has his 
   expect(form.sent).toEqual([{ FullName: 'Asha N', Email: '' }]);
 });
 
+test('who types again what stands there has entered it, whatever the record says by now', async () => {
+  const form = open(asha, (stored) => ({ ...stored, FullName: 'Asha Rao' }));
+  form.enter({ FullName: 'Usha' });
+  form.enter({ FullName: 'Asha' });
+  await form.save();
+  expect(told).toEqual([expect.stringContaining('Full Name “Asha Rao”')]);
+  await form.save();
+  expect(form.sent).toEqual([asha]);
+});
+
 test('who alone changes a thing and changes it back has it as it was, also where his form has not followed', async () => {
   const form = open(asha, (stored) => ({ ...stored }));
   form.enter({ FullName: 'Asha N' });

@@ -300,6 +300,28 @@ test.each(forms.slice(0, 2))(
   },
 );
 
+test.each(forms.slice(0, 2))(
+  '%s: who types again what stands there has it so, also when his record turns out to be a newer one',
+  (_title, Form) => {
+    const { key } = open(<Form stored={{ Name: 'Asha' }} />);
+    type('Name', 'Usha');
+    type('Name', 'Asha');
+    screen.rerender(within(<Form stored={{ Name: 'Usha', Town: 'Salem' }} />, key));
+    expect([textIn('Name'), textIn('Town')]).toEqual(['Asha', 'Salem']);
+  },
+);
+
+test('a form with a day that begins as now is not drawn for ever', () => {
+  let draws = 0;
+  const When = () => {
+    const { control, watch } = usePlatformForm({ defaultValues: { When: new Date(++draws) } });
+    watch('When');
+    return <Controller control={control} name="When" render={() => <Text>When</Text>} />;
+  };
+  open(<When />);
+  expect(draws).toBeLessThan(5);
+});
+
 test.each(forms)('%s: what was saved before the app ended is no change', async (_title, Form) => {
   const first = open(<Form />);
   fill();
