@@ -46,6 +46,10 @@ export function rangeConditions(range: RangeKey): Condition[] {
   return [`${DAY},>=,${FromDate}`, 'and', `${DAY},<=,${ToDate}`];
 }
 
+/** The occurrences of one plan, all or those of a day. */
+export const ofPlan = (Id: string, day?: string | null): Condition[] =>
+  day ? [`Id,=,${Id}`, 'and', `TaskCalendar.CalendarDate,=,${day}`] : [`Id,=,${Id}`];
+
 export type Bucket = 'Pending' | 'Progress' | 'Completed' | 'Overdue';
 
 /** What narrows a list to a bucket, to follow its other conditions. The server counts "Overdue" by the day in UTC. */

@@ -17,16 +17,18 @@ import { useCorrection } from '@/hooks/useCorrection';
 import { useEntries } from '@/hooks/useEntries';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { AboutRecord } from '@/hooks/useKept';
-import { useNewest } from '@/hooks/useNewest';
+import { useRead } from '@/hooks/useRead';
 import { askFirst } from '@/hooks/useTyped';
 import { onceRead } from '@/hooks/useUnread';
 import { useTheme } from '@/theme';
 import { diagonal, palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
+import { useMe } from '@/utils/me';
 
 import { AttachmentRow, NoFiles } from '../AttachmentRow';
-import { UPDATEMYTASK, type ASSIGNEDTASKS, type MYTASKS, type Schedule } from '../documents';
+import { ASSIGNEDTASKS, MYTASKS, UPDATEMYTASK, type Schedule } from '../documents';
 import { ACCENT, GROUND, LINE, layout, MUTED } from '../layout';
+import { ofPlan } from '../ranges';
 import { isPast, STATUS_TONES, storedStatusOf } from '../status';
 import { referenceOf, useAttachments } from '../useAttachments';
 import { usePlanChat } from '../usePlanChat';
@@ -64,8 +66,6 @@ const GLASS = 'rgba(15, 23, 42, 0.2)';
 
 type Props = {
   model: Schedule;
-  /** The list that it comes from: each answers other people's tasks. */
-  list: typeof MYTASKS | typeof ASSIGNEDTASKS;
   /** Called after a save, and after each change of the files. */ refetch: () => void;
   onClose: () => void;
 };
@@ -77,10 +77,19 @@ export const EditTask = (props: Props) => (
   </AboutRecord>
 );
 
-function EditForm({ model, list, refetch, onClose }: Props) {
+/** The entry as it stands by now. Of its plan only that day is read: a year for ten people is thousands of entries. */
+function useEntryNow(model: Schedule) {
+  // One list answers the user's own tasks, the other one those that he has given. Their rows are alike.
+  const list = (model.UserId === useMe()?.Id ? MYTASKS : ASSIGNEDTASKS) as typeof MYTASKS;
+  const Conditions = ofPlan(model.Id, model.TaskCalendar?.CalendarDate);
+  const { rows, readAgain } = useRead(list, { Filters: { Conditions } }, { beside: true });
+  return [rows.find(({ UserId }) => UserId === model.UserId) ?? model, readAgain] as const;
+}
+
+function EditForm({ model, refetch, onClose }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const [newest, readAgain] = useNewest(list, model);
+  const [newest, readAgain] = useEntryNow(model);
   const [{ status, notes }, setEntries, form] = useEntries(newest, (stored) => {
     // A list that has read the entries beside its rows knows more than the rows.
     const entry = stored.Task ? stored : model;

@@ -2,7 +2,7 @@ import { useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { under, type Condition } from '@/graphql/filters';
+import { under } from '@/graphql/filters';
 import { useOpened } from '@/hooks/useOpened';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useMe } from '@/utils/me';
@@ -13,14 +13,11 @@ import { MYTASKS, occurrenceKeys, type Schedule } from '../documents';
 import { EditTask } from '../entry/EditTask';
 import { layout } from '../layout';
 import { RangePicker } from '../RangePicker';
-import { andBucket, firstRange, rangeConditions, type Bucket } from '../ranges';
+import { andBucket, firstRange, ofPlan, rangeConditions, type Bucket } from '../ranges';
 import { EntryRow } from '../rows';
 import { ScheduleList } from '../ScheduleList';
 import { useEntryCounts } from '../useEntryCounts';
 import { TaskDashboard } from './TaskDashboard';
-
-const ofPlan = (Id: string, day?: string): Condition[] =>
-  day ? [`Id,=,${Id}`, 'and', `TaskCalendar.CalendarDate,=,${day}`] : [`Id,=,${Id}`];
 
 /** The occurrences that the user has to work: those of a range, or all of one plan. */
 export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
@@ -53,7 +50,7 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
   return (
     <View style={layout.screen}>
       <ScreenHeader headerName="My Tasks" onPress={opened && close} />
-      <Behind panel={opened && <EditTask model={opened} list={MYTASKS} refetch={reload} onClose={close} />}>
+      <Behind panel={opened && <EditTask model={opened} refetch={reload} onClose={close} />}>
         <RangePicker value={range} onChange={setRange} look="indigo" />
         <ScheduleList
           list={list}

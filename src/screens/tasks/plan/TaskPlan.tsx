@@ -95,7 +95,7 @@ function Plan({ Id, title }: { Id: string; title: string }) {
     opened === 'form' ? (
       <AddTask taskId={Id} refetch={reload} onClose={close} onDeleted={leave} />
     ) : (
-      opened && <EditTask model={opened} list={ASSIGNEDTASKS} refetch={reload} onClose={close} />
+      opened && <EditTask model={opened} refetch={reload} onClose={close} />
     );
 
   return (
