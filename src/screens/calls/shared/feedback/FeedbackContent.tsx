@@ -15,7 +15,7 @@ import { useCorrection } from '@/hooks/useCorrection';
 import { useTheme } from '@/theme';
 
 import { CallbackTime } from './CallbackTime';
-import { asksForReason, asksForTime, inputOf, type CallRecord } from './record';
+import { asksForReason, asksForTime, inputOf, isComplete, type CallRecord } from './record';
 import { isLow } from './TcHeader';
 
 /** What the header's names, buttons and tiles need. A low screen spares the picture, so that the whole form shows. */
@@ -80,11 +80,10 @@ export function FeedbackContent({
   const { callbackAt, ...values } = watch();
   const Status = values.Status?.value;
   const entries = { Status, StatusReason: values.StatusReason?.value, Notes: values.Notes, callbackAt };
-  const input = inputOf(ruzuraro, entries, !!reasons);
   const [save, submitting] = useCorrection(mutation, {
     forms: [control],
     readAgain,
-    variables: () => ({ Input: input ?? {} }),
+    variables: () => ({ Input: inputOf(ruzuraro, entries, !!reasons) }),
     update: (cache, _answer, { variables }) => keep?.(cache, variables?.Input ?? {}),
   });
 
@@ -123,7 +122,7 @@ export function FeedbackContent({
       <ScreenFoot bar>
         <WideButton
           text="Submit"
-          disabled={!input || submitting}
+          disabled={!isComplete(entries, !!reasons) || submitting}
           onClick={async () => onSent(await save(() => trace))}
         />
       </ScreenFoot>

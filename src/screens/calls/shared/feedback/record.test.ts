@@ -1,13 +1,14 @@
-import { inputOf, signed } from './record';
+import { inputOf, isComplete, signed } from './record';
 
 const callbackAt = new Date('2031-03-14T10:30:00Z');
 const record = { Id: 'a', Duration: 42, CallbackAt: '2030-01-01T00:00:00Z' };
 const sent = { Id: 'a', Duration: 42, CallbackAt: null };
 
+test.each([{}, { Status: 'Declined' }, { Status: 'Followup' }])('%j lacks something', (entries) => {
+  expect(isComplete(entries, true)).toBe(false);
+});
+
 test.each([
-  [{}, undefined],
-  [{ Status: 'Declined' }, undefined],
-  [{ Status: 'Followup' }, undefined],
   [
     { Status: 'Rejected', StatusReason: 'Age' },
     { ...sent, Status: 'Rejected', StatusReason: 'Age' },
@@ -21,6 +22,7 @@ test.each([
     { ...sent, Status: 'Callback', CallbackAt: '2031-03-14T10:30:00.000Z' },
   ],
 ])('%j is sent as %j', (entries, input) => {
+  expect(isComplete(entries, true)).toBe(true);
   expect(inputOf(record, entries, true)).toEqual(input);
 });
 

@@ -31,20 +31,23 @@ export type Entries = { Status?: string; StatusReason?: string; Notes?: string; 
 export const asksForReason = (status = '') => ['Could Not Process', 'Rejected', 'Declined'].includes(status);
 export const asksForTime = (status = '') => ['Callback', 'Followup'].includes(status);
 
-/** What is sent for a call; nothing while an entry is missing. What the form no longer shows stays behind. */
+export const isComplete = ({ Status, StatusReason, callbackAt }: Entries, hasReasons: boolean) =>
+  Boolean(Status) &&
+  !(hasReasons && asksForReason(Status) && !StatusReason) &&
+  !(asksForTime(Status) && !callbackAt);
+
+/** What is sent for a call. What the form no longer shows stays behind. */
 export function inputOf(record: CallRecord, entries: Entries, hasReasons: boolean) {
   const { Status, StatusReason, Notes, callbackAt } = entries;
-  const withReason = hasReasons && asksForReason(Status);
-  const withTime = asksForTime(Status);
-  if (!Status || (withReason && !StatusReason) || (withTime && !callbackAt)) return undefined;
   return {
     Id: record.Id,
     Status,
     Duration: record.Duration,
-    StatusReason: withReason ? StatusReason : undefined,
+    StatusReason: hasReasons && asksForReason(Status) ? StatusReason : undefined,
     // Notes that were there can be taken back.
     Notes: Notes || (record.Notes ? '' : undefined),
-    CallbackAt: withTime ? callbackAt?.toISOString() : null,
+    // A colleague may have agreed on a time during the call.
+    CallbackAt: asksForTime(Status) ? (callbackAt?.toISOString() ?? record.CallbackAt) : null,
   };
 }
 
