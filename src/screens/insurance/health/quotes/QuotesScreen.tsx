@@ -13,10 +13,10 @@ import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { client } from '@/graphql/client';
 import { failureOf } from '@/graphql/failure';
+import { useCorrection } from '@/hooks/useCorrection';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { isKnown, useRead } from '@/hooks/useRead';
-import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { LAKH } from '@/utils/amounts';
@@ -46,11 +46,17 @@ type Terms = { CoverAmount: number; Term: number };
 /** The cover and the period of a health lead, and what each product costs with them. */
 export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQuotes'>) {
   const { t } = useTranslation();
-  const { rows, state, reload } = useRead(MYHEALTHS, ...ofLead(params.Id));
+  const { rows, state, reload, readAgain } = useRead(MYHEALTHS, ...ofLead(params.Id));
   const [health] = rows;
-  const [update] = useSave(UPDATEMYHEALTH, { ownWord: true, silent: true });
   /** What is on its way to the server. */
-  const [wished, setWished] = useState<Terms>();
+  const [wished, setWished] = useState<Partial<Terms>>();
+  const shown = { CoverAmount: health?.CoverAmount ?? 5 * LAKH, Term: health?.Term ?? 1, ...wished };
+  const [update] = useCorrection(UPDATEMYHEALTH, {
+    forms: [],
+    readAgain,
+    variables: () => ({ Input: { Id: params.Id, ...shown } }),
+    silent: true,
+  });
   const [round, setRound] = useState(0);
   const reloadQuotes = () => setRound((count) => count + 1);
   const retry = () => {
@@ -60,13 +66,11 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
   // The product page and the proposal change what is priced.
   useOnReturn(reloadQuotes);
 
-  const shown = wished ?? { CoverAmount: health?.CoverAmount ?? 5 * LAKH, Term: health?.Term ?? 1 };
   // Both go with every change: a default must not replace the one that has yet to be read.
   const isLocked = !isKnown({ state }) || Boolean(wished);
   const change = async (part: Partial<Terms>) => {
-    const terms = { ...shown, ...part };
-    setWished(terms);
-    const outcome = await update({ Input: { Id: params.Id, ...terms } });
+    setWished(part);
+    const outcome = await update();
     setWished(undefined);
     if (!outcome.ok) return Alert.alert(GetErrValue(outcome.error, t));
     reloadQuotes();
