@@ -24,8 +24,8 @@ function useRequote(forget: Forget = 'reasons') {
 }
 
 /** An edit of the desk: saves what was just entered. */
-export function useSaveMotor(Id: string, forget?: Forget) {
-  const requote = useRequote(forget);
+export function useSaveMotor(Id: string) {
+  const requote = useRequote();
   const [update, saving] = useSave(UPDATEMYMOTOR, { ownWord: true });
   const save = async (changes: Record<string, unknown>) =>
     requote(await update({ Input: { ...changes, Id } }));
@@ -33,8 +33,8 @@ export function useSaveMotor(Id: string, forget?: Forget) {
 }
 
 /** The same for answers that are stored together. */
-export function useCorrectMotor(correction: Correction<{ Input: Record<string, unknown> }>) {
-  const requote = useRequote();
+export function useCorrectMotor(correction: Correction<{ Input: Record<string, unknown> }>, forget?: Forget) {
+  const requote = useRequote(forget);
   const [update, saving] = useCorrection(UPDATEMYMOTOR, correction);
   return [async () => requote(await update()), saving] as const;
 }

@@ -16,7 +16,7 @@ import type { ScreenProps } from '@/utils/navigation';
 import { MYMOTORS } from '../../shared/documents';
 import { layout } from '../../shared/layout';
 import { ofLead } from '../../shared/ofLead';
-import { useSaveMotor } from '../desk/useSaveMotor';
+import { useCorrectMotor } from '../desk/useSaveMotor';
 import { Ground } from './Ground';
 import { changesOf, dataOfMotor, isComplete, noVehicle, pickerSteps, type VehicleData } from './vehicleData';
 import { VehiclePop } from './VehiclePop';
@@ -30,17 +30,24 @@ export default function VehicleDetails({ route: { params } }: ScreenProps<'Vehic
   useHoldScreen();
   const read = useRead(MYMOTORS, ...ofLead(params.Id));
   const [motor] = read.rows;
-  const [save, saving] = useSaveMotor(params.Id, 'values');
   const [picked, setPicked] = useKept<Partial<VehicleData>>(() => ({}));
+  const data = { ...(motor ? dataOfMotor(motor) : noVehicle), ...picked };
+  const [save, saving] = useCorrectMotor(
+    {
+      forms: [],
+      readAgain: read.readAgain,
+      variables: () => ({ Input: { ...changesOf(data, motor), Id: params.Id } }),
+    },
+    'values',
+  );
   const [step, setStep] = useState<number>();
   useNoteDecision(Object.keys(picked).length > 0 && !saving, false);
 
-  const data = { ...(motor ? dataOfMotor(motor) : noVehicle), ...picked };
   const isNew = Boolean(motor?.IsVehicleNew);
   const pickAll = () => setStep(pickerSteps.city);
 
   const update = async () => {
-    if (!(await save(changesOf(data, motor)))) return;
+    if (!(await save())) return;
     // With another number or city the cache takes the answer for another record.
     await read.reload();
     nav.goBack();
