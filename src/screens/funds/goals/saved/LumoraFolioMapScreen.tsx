@@ -11,11 +11,11 @@ import { Page } from '@/components/ui/Page';
 import { Pill } from '@/components/ui/Pill';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useCorrection } from '@/hooks/useCorrection';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useKept } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { isKnown, together, useRead } from '@/hooks/useRead';
-import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';
 import { useNoteDecision } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
@@ -85,7 +85,6 @@ function Mappings({ goal }: { goal: Lumora }) {
   const holdings = together(live, saved, taken);
   const folios = live.answer ?? [];
   const mapped = taken.answer ?? [];
-  const [save, saving] = useSave(SAVE_LUMORA_MAPS, { repeat: true });
   const funds = fundsOf(goal);
   // All else follows what is stored. The choices come back with the app as long as the goal has the same funds.
   const [{ chosen }, setEntries] = useKept<{ chosen: Choices; schemes: unknown }>(() => ({
@@ -97,6 +96,12 @@ function Mappings({ goal }: { goal: Lumora }) {
   const ready = isKnown(holdings);
   const proposed = ready ? automaticPass(funds, folios, saved.rows, mapped) : [];
   const rows = withChoices(proposed, chosen, folios, mapped);
+  const [save, saving] = useCorrection(SAVE_LUMORA_MAPS, {
+    forms: [],
+    readAgain: () => Promise.all([saved.readAgain(), taken.readAgain()]),
+    variables: () => ({ Input: { GoalId, Mappings: rows.map(mappingOf) } }),
+    repeat: true,
+  });
   useNoteDecision(linksOf(saving ? proposed : rows), linksOf(proposed));
 
   const link = (index: number, folio?: Folio) => {
@@ -108,7 +113,7 @@ function Mappings({ goal }: { goal: Lumora }) {
     setPickerOpen(true);
   };
   const submit = async () => {
-    const outcome = await save({ Input: { GoalId: goal.Id, Mappings: rows.map(mappingOf) } });
+    const outcome = await save();
     if (outcome.ok) {
       showMessage({ type: 'success', message: t('Mappings saved') });
       nav.goBack();
