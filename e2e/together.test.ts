@@ -14,11 +14,13 @@ const world = await shareWorld();
 const db = () => world.platform.core.db;
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name }).last();
 
+/** Who he is, and how he opens the form. */
+type Person = { as: string; open: (page: Page) => Promise<unknown> };
+
 /** A record that is open on two phones. The other one saves his part first. */
-type Form = {
-  as: string;
-  /** Opens the form. */
-  open: (page: Page) => Promise<unknown>;
+type Form = Person & {
+  /** The other one, where he comes another way. */
+  other?: Person;
   /** What each of them enters. */
   mine: (page: Page) => Promise<unknown>;
   his: (page: Page) => Promise<unknown>;
@@ -85,6 +87,57 @@ const forms: Record<string, () => Form> = {
       save: saveBy('Save Changes', 'Task updated successfully'),
       stored: () => [entry()?.TaskStatus],
       expected: ['Completed'],
+    };
+  },
+  'a task that one has given the other'() {
+    const { Id, Name } = db().find('TaskSchedule', { Name: 'Collect pending KYC papers' })!;
+    const { Id: UserId, FullName } = userOf(db(), 'partner');
+    const entry = () => db().find('Task', { SchedId: Id, UserId });
+    const openBy = (route: 'MyTask' | 'TaskPlan', row: RegExp) => async (page: Page) => {
+      await openRoute(page, route, { Id });
+      await button(page, row).first().click();
+      await button(page, 'Save Changes').waitFor();
+    };
+    return {
+      as: 'tl',
+      open: openBy('TaskPlan', new RegExp(FullName!)),
+      other: { as: 'partner', open: openBy('MyTask', new RegExp(Name!)) },
+      mine: (page) => page.getByRole('radio', { name: 'Completed' }).click(),
+      his: fill('Notes', 'Two papers are missing'),
+      save: saveBy('Save Changes', 'Task updated successfully'),
+      stored: () => [entry()?.TaskStatus, entry()?.TaskNotes],
+      expected: ['Completed', 'Two papers are missing'],
+    };
+  },
+  "a campaign's call"() {
+    const Mobile = '9840077004';
+    const { Id: TcallerId } = userOf(db(), 'tc');
+    const call = db().insert('Ruzuraro', {
+      TcallerId,
+      TcontactId: db().insert('Tcontact', { FullName: 'Esha Bhat', Mobile, AssigneeId: TcallerId }).Id,
+      Status: 'Pending',
+      ProductType: 'Loan',
+    });
+    const stored = () => db().get('Ruzuraro', call.Id);
+    const open = async (page: Page) => {
+      await openRoute(page, 'CampTcUpdate');
+      await fill('Mobile', Mobile)(page);
+      await button(page, 'Search').click();
+      await button(page, /Esha Bhat/).click();
+      await button(page, 'Submit').waitFor();
+    };
+    return {
+      as: 'tc',
+      open,
+      other: { as: 'tl', open },
+      mine: fill('Notes', 'Ask for his papers'),
+      his: (page) => choose(page, 'Status', 'Interested'),
+      async save(page) {
+        await button(page, 'Submit').click();
+        await button(page, /Esha Bhat/).waitFor();
+      },
+      stored: () => [stored()?.Notes, stored()?.Status],
+      expected: ['Ask for his papers', 'Interested'],
     };
   },
   'a follow-up'() {
@@ -211,6 +264,72 @@ const forms: Record<string, () => Form> = {
       expected: [2500, true],
     };
   },
+  'a vehicle'() {
+    const { Id: ReferrerId } = userOf(db(), 'partner');
+    const { Id } = db().find('Lead', { ReferrerId, ProductType: 'Motor Insurance' })!;
+    const motor = () => db().get('Motor', Id);
+    const VehicleModelId = db()
+      .all('VehicleModel')
+      .find((model) => model.Id !== motor()?.VehicleModelId)!.Id;
+    return {
+      as: 'partner',
+      async open(page) {
+        await openRoute(page, 'VehicleDetails', { Id });
+        await button(page, /^Registration Date, \w/).waitFor();
+      },
+      async mine(page) {
+        await button(page, /^Registration Date/).click();
+        for (const name of ['2021', 'March', '14'])
+          await page.getByRole('radio', { name, exact: true }).click();
+      },
+      his: async () => db().update('Motor', Id, { VehicleModelId }),
+      save: saveBy('Update', 'Changes saved successfully'),
+      stored: () => [motor()?.RegistrationDate?.slice(0, 4), motor()?.VehicleModelId],
+      expected: ['2021', VehicleModelId],
+    };
+  },
+  'the terms of a health cover'() {
+    const Id = healthLead(db(), 'family');
+    const take = (label: string, entry: string) => async (page: Page) => {
+      await choose(page, label, entry);
+      await text(page, 'Changes saved successfully').last().waitFor();
+    };
+    return {
+      as: 'partner',
+      async open(page) {
+        await openRoute(page, 'HealthQuotes', { Id });
+        await text(page, /^Sum Assured/).waitFor();
+      },
+      mine: take('Sum Insured', '₹10,00,000'),
+      his: take('Policy Period', '3 Years'),
+      save: async () => {},
+      stored: () => [db().get('Health', Id)?.CoverAmount, db().get('Health', Id)?.Term],
+      expected: [1_000_000, 3],
+    };
+  },
+  'the folios of a fund goal'() {
+    const { Id: GoalId } = db().find('MfGoalPlan', { Reason: 'Retirement' })!;
+    const folios = () =>
+      db()
+        .where('MfGoalFolioMap', { GoalId })
+        .map(({ FolioNo }) => FolioNo);
+    const [first] = folios();
+    return {
+      as: 'partner',
+      async open(page) {
+        await openRoute(page, 'LumoraFolioMap', { goalId: GoalId });
+        await button(page, 'Unlink').first().waitFor();
+      },
+      mine: (page) => button(page, 'Unlink').last().click(),
+      async his(page) {
+        await button(page, 'Change').first().click();
+        await page.getByRole('option', { disabled: false }).last().click();
+      },
+      save: saveBy('Save Mappings', 'Mappings saved'),
+      stored: () => [folios()[0] !== first, folios().at(-1)],
+      expected: [true, ''],
+    };
+  },
   'the proposer of a health policy'() {
     const Id = healthLead(db(), 'proposed');
     const { ContactId } = db().get('Lead', Id)!;
@@ -330,13 +449,16 @@ const forms: Record<string, () => Form> = {
 
 for (const [what, make] of Object.entries(forms))
   test(`two people who change ${what} keep what each has entered`, async () => {
-    const { as, open, mine, his, save, stored, expected } = make();
-    const phones = await Promise.all([world.phoneOf(as), world.phoneOf(as)]);
-    await Promise.all(phones.map(open));
-    const [me, other] = phones;
+    const { other, mine, his, save, stored, expected, ...self } = make();
+    const openOn = async ({ as, open }: Person) => {
+      const page = await world.phoneOf(as);
+      await open(page);
+      return page;
+    };
+    const [me, colleague] = await Promise.all([openOn(self), openOn(other ?? self)]);
     await mine(me);
-    await his(other);
-    await save(other);
+    await his(colleague);
+    await save(colleague);
     await save(me);
     assert.deepEqual(stored(), expected);
   });
