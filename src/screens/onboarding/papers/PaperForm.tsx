@@ -27,7 +27,7 @@ import { noticeOf, obstacleOf, type Paper } from './papers';
 type Props = PaperParams & {
   paper: Paper;
   form: Corrected;
-  readAgain?: () => Promise<unknown>;
+  readAgain: (() => Promise<unknown>) | undefined;
   isValid: boolean;
   isChanged: boolean;
   values: () => Kyc;
