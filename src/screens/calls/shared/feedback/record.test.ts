@@ -31,6 +31,11 @@ test('a campaign call asks for no reason, and its notes can be emptied', () => {
   expect(input).toEqual({ ...sent, Status: 'Rejected', Notes: '' });
 });
 
+test('a time that a colleague has agreed on during the call stays', () => {
+  const input = inputOf(record, { Status: 'Callback', Notes: 'Busy' }, false);
+  expect(input).toEqual({ ...sent, Status: 'Callback', Notes: 'Busy', CallbackAt: record.CallbackAt });
+});
+
 test('a template takes the name as it is, each time', () => {
   expect(signed('{{FullName}} here. Ask for {{FullName}}.', 'A $& B')).toBe('A $& B here. Ask for A $& B.');
 });
