@@ -9,7 +9,6 @@ import { useCorrection } from '@/hooks/useCorrection';
 import { useEntries } from '@/hooks/useEntries';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNewest } from '@/hooks/useNewest';
-import { askFirst } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { amountOf } from '@/utils/amounts';
@@ -97,7 +96,7 @@ function Form({ lumora, onClose, onSaved }: Props) {
           />
         </View>
         <View style={layout.pair}>
-          <WideButton paired outlined text="Cancel" onClick={() => askFirst(onClose)} />
+          <WideButton paired outlined text="Cancel" onClick={onClose} />
           <WideButton paired text={saving ? 'Saving…' : 'Save'} disabled={saving} onClick={submit} />
         </View>
       </Card>
