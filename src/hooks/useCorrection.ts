@@ -8,14 +8,13 @@ import { identifiersIn, notSent } from '@/graphql/wishes';
 import { isOffline } from '@/platform/network';
 import { i18n } from '@/translations';
 import { isAlike } from '@/utils/alike';
-import type { Clash, Clashes } from '@/utils/clashes';
-import { toDate, writeDay } from '@/utils/dates';
+import type { Clashes } from '@/utils/clashes';
 import { beginTry } from '@/utils/flash';
 import { inTime } from '@/utils/inTime';
 import { CHANGED_MEANWHILE } from '@/utils/plainWords';
 import { noteSaving } from '@/utils/resting';
-import { isObject, joined, plainText, trimChar } from '@/utils/string';
 import { noteSending } from '@/utils/typed';
+import { wordingOf, type Clash } from '@/utils/wording';
 
 import { useAnySave, type Options, type TraceOf } from './useSave';
 import { useShown } from './useShown';
@@ -23,36 +22,6 @@ import { holdOpen } from './useTyped';
 
 /** What cannot be read sooner holds no save back. */
 const LONGEST_WAIT = 5000;
-
-/** A value as the user reads it: a record goes by its name, a line by all that stands in it. */
-function textOf(value: unknown): string {
-  if (Array.isArray(value)) return value.map(textOf).join(', ') || '—';
-  if (value instanceof Date) return writeDay(value);
-  if (isObject(value)) {
-    // A choice among others.
-    if ('label' in value) return textOf(value.label);
-    const { id: _place, ...parts } = value;
-    const name = Object.entries(parts).find(([key, part]) => key.endsWith('Name') && part)?.[1];
-    return name ? textOf(name) : `“${Object.values(parts).filter(Boolean).join(' · ')}”`;
-  }
-  if (typeof value === 'boolean') return i18n.t(value ? 'Yes' : 'No');
-  const text = plainText(value);
-  if (!text) return '—';
-  return /^\d{4}-\d\d-\d\d/.test(text) && toDate(text) ? writeDay(text) : `“${trimChar(i18n.t(text), 60)}”`;
-}
-
-/** "customerName" where no field has a label for it. */
-const wordsOf = (name: string) =>
-  name.replace(/^./, (first) => first.toUpperCase()).replaceAll(/([a-z])([A-Z])/g, '$1 $2');
-
-/** A colon would part a code from its detail. */
-const written = (clashes: Clash[]) =>
-  clashes
-    .map(({ name, label, theirs }) =>
-      joined(' ', i18n.t(label ?? wordsOf(name)).replace(/\s*\*$/, ''), textOf(theirs)),
-    )
-    .join(', ')
-    .replaceAll(':', '.');
 
 const recordOf = (variables: OperationVariables) => JSON.stringify(identifiersIn(variables));
 
@@ -123,7 +92,7 @@ export function useCorrection<Data, Variables extends OperationVariables>(
     await draw();
     if (!isOpen.current) return '';
     const record = recordOf(latest.current.variables());
-    return written([...forms.flatMap(({ clashes }) => clashes.take(record)), ...takeDecisions()]);
+    return wordingOf([...forms.flatMap(({ clashes }) => clashes.take(record)), ...takeDecisions()], i18n.t);
   }
 
   async function save(traceOf?: (sent: Variables) => TraceOf<Data>) {

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState, useSyncExternalStore, type Se
 
 import { Clashes } from '@/utils/clashes';
 import { equals } from '@/utils/string';
+import type { Wording } from '@/utils/wording';
 
 import { useKeeping, useSlot } from './useKept';
 
@@ -61,18 +62,27 @@ export class EntryStore<Entries extends object> {
   };
 }
 
+/** How the entries read whose field is called otherwise than they are, or which are no plain texts, numbers or dates. */
+type Wordings<Entries> = { [Name in keyof Entries]?: Wording<Entries[Name]> };
+
 /**
  * Entries of which a key does not draw the whole form again: what shows a part of them takes it through `usePart`. They follow
  * a newer record, and come back when the phone has ended the app. With `corrects`, a change of them is a change of a stored
  * record, and not given up without a question.
  */
-export function useEntryStore<Entries extends object>(start: Entries, corrects = false) {
+export function useEntryStore<Entries extends object>(
+  start: Entries,
+  wordings: Wordings<Entries> = {},
+  corrects = false,
+) {
   const slot = useSlot(start);
   const [store] = useState(() => new EntryStore(slot.before ?? start, slot.restored, slot.known));
   const standing = useRef(start);
   useEffect(() => {
     if (!equals(start, standing.current)) store.follow(start);
     standing.current = start;
+    for (const [name, wording] of Object.entries<Wording | undefined>(wordings))
+      if (wording) store.clashes.wordings.set(name, wording);
     store.clashes.look();
   });
   useKeeping(slot, store.piece, { corrects });
@@ -91,10 +101,11 @@ export const usePart = <Entries extends object, Part>(
 export function useEntries<Stored, Entries extends object>(
   record: Stored,
   entriesOf: (record: Stored) => Entries,
+  wordings?: Wordings<Entries>,
 ) {
   const [start, setStart] = useState(() => ({ record, entries: entriesOf(record) }));
   if (start.record !== record) setStart({ record, entries: entriesOf(record) });
-  const form = useEntryStore(start.entries, Boolean(record));
+  const form = useEntryStore(start.entries, wordings, Boolean(record));
   const entries = usePart(form, (now) => now);
   const stored = useSyncExternalStore(form.subscribe, () => form.before);
   const setEntries = useCallback(

@@ -1,11 +1,9 @@
 import { isAlike } from './alike';
 import { getValForKey } from './string';
+import type { Clash, Wording } from './wording';
 
 /** What a form shows of its record, and what stands in it now. */
 type Versions = { before: object; now: object };
-
-/** An entry of the user's under which somebody else has put another value. */
-export type Clash = { name: string; label?: string; theirs: unknown };
 
 /** What the user has last sent of each record. The answer may come when its form is open again, and its approval on another day. */
 const own = new Map<string, object>();
@@ -17,8 +15,8 @@ const own = new Map<string, object>();
 export class Clashes {
   /** What its user has put in since the record was last his own: it is his, also where it equals the record. */
   readonly entered = new Set<string>();
-  /** What the fields in sight are called, by their names. */
-  readonly labels = new Map<string, string>();
+  /** How the entries read, by their names. Each field says it of its own. */
+  readonly wordings = new Map<string, Wording>();
   private readonly untold = new Map<string, unknown>();
 
   constructor(
@@ -47,7 +45,7 @@ export class Clashes {
     const sent = own.get(this.keyOf(record)) ?? {};
     const clashes = Array.from(this.untold, ([name, theirs]) => ({
       name,
-      label: this.labels.get(name),
+      wording: this.wordings.get(name),
       theirs,
     }));
     this.untold.clear();
@@ -63,7 +61,7 @@ export class Clashes {
   /** The names of the entries. Some fields stand together under one, as those about a person do. */
   private namesIn = (record: object) =>
     Object.keys(record).flatMap((name) => {
-      const inner = [...this.labels.keys()].filter((field) => field.startsWith(`${name}.`));
+      const inner = [...this.wordings.keys()].filter((field) => field.startsWith(`${name}.`));
       return inner.length ? inner : [name];
     });
 

@@ -14,6 +14,8 @@ import { Face } from './Face';
 
 const EARLIEST = new Date(1940, 0, 1);
 
+const dateText = (value: unknown, format?: string) => getMomentDate(toDate(value), format);
+
 type Own = Pick<DatePanelProps, 'minDate' | 'maxDate' | 'mode'> & {
   label?: string;
   placeholder?: string;
@@ -49,6 +51,7 @@ export function DatePicker<V extends FieldValues>({
       control={control}
       name={name}
       label={rest.label}
+      write={(value) => dateText(value, rest.format)}
       rules={register}
       defaultValue={date ?? defaultValue}
       render={(bound) => <DateField {...rest} {...bound} name={name} />}
@@ -63,7 +66,7 @@ export function DateField({
   name,
   label = '',
   placeholder,
-  format = 'DD/MM/YYYY',
+  format,
   minDate = EARLIEST,
   maxDate,
   mode = 'date',
@@ -95,7 +98,7 @@ export function DateField({
     <>
       <Face
         label={caption}
-        text={toDate(value) && getMomentDate(value, format)}
+        text={dateText(value, format)}
         placeholder={placeholder ? t(placeholder) : caption}
         onPress={() => setStart(value instanceof Date && value.getFullYear() > 1900 ? value : new Date())}
         disabled={disableInput}

@@ -41,6 +41,9 @@ export const timeOf = (date: Date): TimeValue => ({
 
 const todayAt = ({ hour, minute }: TimeValue) => dayjs().hour(Number(hour)).minute(Number(minute));
 
+const timeText = (time: TimeValue | null | undefined, timeMode: Own['timeMode'] = '24') =>
+  time ? todayAt(time).format(timeMode === '24' ? 'HH:mm' : 'hh:mm A') : null;
+
 function readTime(text: string): TimeValue | undefined {
   const [, hour, minute] = /^([01]?\d|2[0-3]):([0-5]\d)/.exec(text) ?? [];
   return hour && minute ? { hour: hour.padStart(2, '0'), minute } : undefined;
@@ -63,6 +66,7 @@ export function TimePickerComponent<V extends FieldValues>({
       control={control}
       name={name}
       label={rest.label}
+      write={(value) => timeText(value as TimeValue | null, rest.timeMode)}
       rules={requiredRule(required, rest.label ?? name)}
       defaultValue={typeof given === 'string' ? (readTime(given) ?? appeared) : given}
       render={(bound) => <TimeField {...rest} {...bound} />}
@@ -104,7 +108,7 @@ function TimeField({
       <Face
         {...face}
         label={caption}
-        text={held ? todayAt(held).format(timeMode === '24' ? 'HH:mm' : 'hh:mm A') : null}
+        text={timeText(held, timeMode)}
         placeholder={t('Choose a time')}
         onPress={() => setStart(held ? todayAt(held).toDate() : new Date())}
         expanded={Boolean(start)}

@@ -10,7 +10,7 @@ type Props = Omit<Parameters<FieldBinding>[0], 'control'> & {
 };
 
 /** Binds one field to a form of this library. It is drawn again when its own value or message changes. */
-export function Binding({ control: { store }, name, label, rules, defaultValue, render }: Props) {
+export function Binding({ control: { store }, name, label, write, rules, defaultValue, render }: Props) {
   const [start] = useState(defaultValue);
   const value = useSyncExternalStore(store.subscribe, () => store.valueOf(name, start));
   const isWrong = useSyncExternalStore(store.subscribe, () => store.isWrong(name));
@@ -25,10 +25,8 @@ export function Binding({ control: { store }, name, label, rules, defaultValue, 
     // A field without rules leaves alone those that another binding of its value has brought.
     if (rules ?? latest.current.rules) store.setRules(name, rules);
     latest.current = { rules, defaultValue };
+    if (label) store.clashes.wordings.set(name, { label, write });
   });
-  useLayoutEffect(() => {
-    if (label) store.clashes.labels.set(name, label);
-  }, [store, name, label]);
   // A default that comes with the screen's data counts too.
   const offered = defaultKey(defaultValue);
   useLayoutEffect(() => {

@@ -39,6 +39,8 @@ export type FieldBinding = (props: {
   control: FormControl<FieldValues>;
   name: string;
   label?: string;
+  /** What it shows of a value. Without this, that is the value itself. */
+  write?: (value: unknown) => unknown;
   rules?: Rules;
   defaultValue?: unknown;
   render: (field: FieldRender<unknown>) => ReactNode;

@@ -34,7 +34,7 @@ const noRules = {
   validate: undefined,
 };
 
-function Binding({ control, name, label, rules, defaultValue, render }: Props) {
+function Binding({ control, name, label, write, rules, defaultValue, render }: Props) {
   const { valueAsNumber: _number, ...options }: Rules = rules ?? {};
   const { form } = control;
   const [hadRules, setHadRules] = useState(false);
@@ -47,8 +47,8 @@ function Binding({ control, name, label, rules, defaultValue, render }: Props) {
   });
   const value: unknown = field.value;
   useEffect(() => {
-    if (label) control.clashes.labels.set(name, label);
-  }, [control, name, label]);
+    if (label) control.clashes.wordings.set(name, { label, write });
+  });
 
   // A default that comes with the screen's data replaces the one before, but never what the user has entered.
   const offered = defaultKey(defaultValue);

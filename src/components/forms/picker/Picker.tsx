@@ -7,12 +7,11 @@ import { Press } from '@/components/ui/Press';
 import { useEntry } from '@/hooks/useEntry';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
-import { term } from '@/translations';
 import { joined } from '@/utils/string';
 
 import { Face } from '../fields/Face';
 import { ModalPicker } from './ModalPicker';
-import { fieldText, type PickerSettings, type Settings } from './settings';
+import { shownText, type PickerSettings, type Settings } from './settings';
 
 type Props<Row> = {
   props: PickerSettings<Row>;
@@ -30,8 +29,7 @@ export function Picker<Row>({ props, error = null }: Props<Row>) {
   const nav = useNav();
   const [open, setOpen] = useState(false);
   const { placeholder, CustomView, CustomLabel, multi, allowEdit, type, newScreen } = settings;
-  const held = fieldText(settings);
-  const text = settings.terms ? t(term(held)) : held;
+  const text = shownText(settings, t);
   const label = settings.label ? t(settings.label) : '';
   const isLocked = allowEdit === false && !multi;
   const arrow = !isLocked && <FontAwesome name="angle-down" size={18} color={Colors.darkshadow} />;

@@ -3,6 +3,7 @@ import type { ComponentType, ReactNode, RefObject } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 import type { Condition, Filters, Hierarchy, Path, Sort } from '@/graphql/filters';
+import { term } from '@/translations';
 import { getValForKey, plainText } from '@/utils/string';
 
 import { type Values } from '../formState/paths';
@@ -165,6 +166,12 @@ export function fieldText(settings: Settings): string {
     text = getLabel(text, shownPaths(settings), separator) || (text as Values).label;
   }
   return plainText(text) || plainText(defaultValue);
+}
+
+/** The same in the user's language. */
+export function shownText(settings: Settings, t: (keys: string | string[]) => string): string {
+  const text = fieldText(settings);
+  return settings.terms ? t(term(text)) : text;
 }
 
 /** A row's texts: the first is its title. */

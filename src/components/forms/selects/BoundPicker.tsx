@@ -1,9 +1,11 @@
 import type { FieldValues } from 'react-hook-form';
 
+import { i18n } from '@/translations';
+
 import type { FieldProps } from '../formState/types';
 import { isSame } from '../formState/validate';
 import { Picker } from '../picker/Picker';
-import type { PickerSettings } from '../picker/settings';
+import { shownText, type PickerSettings, type Settings } from '../picker/settings';
 
 type Props<V extends FieldValues, Row, Chosen> = FieldProps<V> & {
   defaultValue?: unknown;
@@ -31,6 +33,7 @@ export function BoundPicker<V extends FieldValues, Row, Chosen>({
       control={control}
       name={name}
       label={settings.label}
+      write={(value) => shownText({ ...settings, value } as unknown as Settings, i18n.t)}
       rules={register}
       defaultValue={defaultValue}
       render={({ field, fieldState }) => (

@@ -44,6 +44,7 @@ export function OptionSelect<V extends FieldValues, Item extends ChipOption>({
       control={control}
       name={name}
       label={rest.label}
+      write={(value) => rest.options.find((option) => option.value === value)?.label}
       rules={requiredRule(required, rest.label ?? name)}
       defaultValue={rest.defaultValue}
       render={(bound) => <Chips {...rest} {...bound} errorMessage={errorMessage} />}

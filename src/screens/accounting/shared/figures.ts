@@ -26,12 +26,15 @@ export const getFiscalYearStart = (date = new Date()) => date.getFullYear() - Nu
 
 export const firstOfFiscalYear = (date?: Date) => new Date(getFiscalYearStart(date), 3, 1);
 
+/** "FY 25-26" */
+export const fiscalYearText = (year: number) => `FY ${String(year).slice(-2)}-${String(year + 1).slice(-2)}`;
+
 /** The years around a date and the chosen one, newest first. */
 export function fiscalYearChoices(date: Date | undefined, chosen: number) {
   const base = getFiscalYearStart(date);
   return [...new Set([base - 1, base, base + 1, chosen])]
     .sort((one, other) => other - one)
-    .map((value) => ({ value, label: `FY ${String(value).slice(-2)}-${String(value + 1).slice(-2)}` }));
+    .map((value) => ({ value, label: fiscalYearText(value) }));
 }
 
 /** Invoices and payouts keep their approval in three states. */

@@ -55,6 +55,7 @@ function valuesOf(existing: Attendance | undefined) {
 }
 
 type Values = ReturnType<typeof valuesOf>;
+const wordings = { checkIn: { label: 'Check-in' }, checkOut: { label: 'Check-out' } };
 type Props = SheetProps & {
   payload: EditTarget;
   onDone: (message: string) => void;
@@ -68,7 +69,7 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
   const { dateStr, empId, displayName } = payload;
   const month = useMemberMonth(empId, monthOfDay(dateStr));
   const existing = month.dayAt(dateStr).attendance;
-  const [form, setForm, corrected] = useEntries(existing, valuesOf);
+  const [form, setForm, corrected] = useEntries(existing, valuesOf, wordings);
   const change = (values: Partial<Values>) => setForm((old) => ({ ...old, ...values }));
   const inFront = useRef<EditTarget>(undefined);
   useEffect(() => {

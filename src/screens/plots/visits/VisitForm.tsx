@@ -37,6 +37,12 @@ type Props = {
   onDone: () => void;
 };
 
+const wordings = {
+  project: { label: 'Project Name', write: ({ ProjectName }: Draft['project']) => ProjectName },
+  visitDate: { write: writeDay },
+  visitTime: { write: timeText },
+};
+
 export function VisitForm({ visit, onSaved, onDone }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
@@ -44,7 +50,7 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
   useHoldScreen();
   const projects = useRead(REAL_ESTATE_PROJS, {}, { fetchPolicy: 'cache-and-network' });
   const [newest, readAgain] = useNewest(SITE_VISITS, visit);
-  const [draft, setDraft, form] = useEntries(newest, (stored) => draftOf(stored, projects.rows));
+  const [draft, setDraft, form] = useEntries(newest, (stored) => draftOf(stored, projects.rows), wordings);
   const [open, setOpen] = useState<'project' | 'date' | 'time'>();
   const changeOf = ({ Id }: { Id: string }) => ({ Input: { Id, ...inputOf(draft) }, Filters: only(Id) });
   const [update, updating] = useCorrection(UPDATE_SITE_VISIT, {
@@ -98,7 +104,7 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
     <Ionicons name={name} size={18} color={color} aria-hidden />
   );
   const required = (label: string) => `${t(label)} *`;
-  const chosen = draft.projectId ? Colors.primary : undefined;
+  const chosen = draft.project.Id ? Colors.primary : undefined;
 
   return (
     <FormScroll
@@ -115,7 +121,7 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
       <Face
         label={required('Project Name')}
         error={null}
-        text={draft.projectName}
+        text={draft.project.ProjectName}
         placeholder={t('Select project')}
         placeholderColor={chosen}
         leftIcon={icon('business-outline', chosen)}
@@ -161,8 +167,8 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
         open={open === 'project'}
         close={close}
         projects={projects}
-        chosenId={draft.projectId}
-        onChoose={({ Id, ProjectName }) => choose({ projectId: Id, projectName: ProjectName ?? '' })}
+        chosenId={draft.project.Id}
+        onChoose={({ Id, ProjectName }) => choose({ project: { Id, ProjectName: ProjectName ?? '' } })}
       />
       {open === 'date' && (
         <DayPanel value={draft.visitDate} onSet={(visitDate) => choose({ visitDate })} onDismiss={close} />

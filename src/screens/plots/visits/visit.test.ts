@@ -22,7 +22,7 @@ test('the alert names the visit and who booked it', () => {
 });
 
 test.each([
-  [{ projectId: '', customerName: '' }, 'Please select a project.'],
+  [{ project: { Id: '', ProjectName: '' }, customerName: '' }, 'Please select a project.'],
   [{ customerName: '  ', customerMobile: '' }, 'Please enter customer name.'],
   [{ customerMobile: '987650123' }, 'Enter a valid 10-digit mobile number.'],
   [{}, undefined],

@@ -9,8 +9,7 @@ import type { Visit } from './documents';
 export type Project = { Id: string; ProjectName?: string | null };
 
 export type Draft = {
-  projectId: string;
-  projectName: string;
+  project: { Id: string; ProjectName: string };
   customerName: string;
   customerMobile: string;
   /** Only its day counts. */
@@ -32,12 +31,14 @@ export function draftOf(
   projects: readonly Project[] = [],
   now = new Date(),
 ): Draft {
-  const projectId = visit.RealEstateProj?.Id || visit.RealEstateProjId || '';
+  const Id = visit.RealEstateProj?.Id || visit.RealEstateProjId || '';
   const [, hour, minute] = /^(\d\d?):(\d\d)/.exec(visit.VisitTime ?? '') ?? [];
   return {
-    projectId,
-    projectName:
-      visit.RealEstateProj?.ProjectName || projects.find(({ Id }) => Id === projectId)?.ProjectName || '',
+    project: {
+      Id,
+      ProjectName:
+        visit.RealEstateProj?.ProjectName || projects.find((project) => project.Id === Id)?.ProjectName || '',
+    },
     customerName: visit.CustomerName ?? '',
     customerMobile: visit.CustomerMobile ?? '',
     visitDate: toDate(visit.VisitDate) ?? now,
@@ -46,14 +47,14 @@ export function draftOf(
 }
 
 /** The first thing that keeps a form from being saved. */
-export function complaintAbout({ projectId, customerName, customerMobile }: Draft): string | undefined {
-  if (!projectId) return 'Please select a project.';
+export function complaintAbout({ project, customerName, customerMobile }: Draft): string | undefined {
+  if (!project.Id) return 'Please select a project.';
   if (!customerName.trim()) return 'Please enter customer name.';
   return customerMobile.trim().length === 10 ? undefined : 'Enter a valid 10-digit mobile number.';
 }
 
 export const inputOf = (draft: Draft) => ({
-  RealEstateProjId: draft.projectId,
+  RealEstateProjId: draft.project.Id,
   CustomerName: draft.customerName.trim(),
   CustomerMobile: draft.customerMobile.trim(),
   VisitDate: dayjs(draft.visitDate).startOf('day').toISOString(),
@@ -73,7 +74,7 @@ export const alertOf = (
   Targs: {
     Body: [
       draft.customerName.trim(),
-      draft.projectName,
+      draft.project.ProjectName,
       `${writeDay(draft.visitDate)} at ${timeText(draft.visitTime)}`,
       `Booked by: ${me?.FullName || me?.UserName || ''}`,
     ].join(' | '),

@@ -61,6 +61,7 @@ const choices = [
   },
 ] as const;
 type Choice = (typeof choices)[number];
+const choiceOf = (status: string) => choices.find(({ value }) => value === status) ?? choices[0];
 
 const GLASS = 'rgba(15, 23, 42, 0.2)';
 
@@ -90,11 +91,15 @@ function EditForm({ model, refetch, onClose }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [newest, readAgain] = useEntryNow(model);
-  const [{ status, notes }, setEntries, form] = useEntries(newest, (stored) => {
-    // A list that has read the entries beside its rows knows more than the rows.
-    const entry = stored.Task ? stored : model;
-    return { status: storedStatusOf(entry), notes: entry.Task?.TaskNotes || entry.Notes || '' };
-  });
+  const [{ status, notes }, setEntries, form] = useEntries(
+    newest,
+    (stored) => {
+      // A list that has read the entries beside its rows knows more than the rows.
+      const entry = stored.Task ? stored : model;
+      return { status: storedStatusOf(entry), notes: entry.Task?.TaskNotes || entry.Notes || '' };
+    },
+    { status: { write: (value) => choiceOf(value).label } },
+  );
   const [update, saving] = useCorrection(UPDATEMYTASK, {
     forms: [form],
     readAgain,
@@ -103,7 +108,7 @@ function EditForm({ model, refetch, onClose }: Props) {
       return { Input: { SchedId, TaskStatus: status, TaskNotes: notes, TaskStartTime, UserId } };
     },
   });
-  const choice = choices.find(({ value }) => value === status) ?? choices[0];
+  const choice = choiceOf(status);
   useHoldScreen();
 
   const save = async () => {

@@ -10,9 +10,9 @@ import { ScreenFoot } from '@/components/ui/WideButton';
 import { reasonOf } from '@/graphql/outcome';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useDay } from '@/hooks/useDay';
-import { useKept } from '@/hooks/useKept';
+import { useEntries } from '@/hooks/useEntries';
+import { AboutRecord, useKept, whereabouts } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
-import { useNoteDecision } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { alpha, Animated, cardIn, GREEN, Icon, INK, NAVY, ORANGE, sectionIn } from '@/theme/workspace';
 import { amountOf } from '@/utils/amounts';
@@ -39,119 +39,32 @@ import {
   targetsOf,
   unreadTarget,
   targetText,
+  typedOf,
+  type GoalSet,
   type Metric,
   type MetricGroup,
   type Typed,
 } from './metrics';
 
-/** `shown` names the goals that the texts are for. */
-type Form = { shown?: string; open?: string; typed: Typed };
-
 /** Where the advisor commits to the month's targets. */
 export default function MonthlyGoalsPage() {
-  const { Colors, Fonts } = useTheme();
+  const { Fonts } = useTheme();
   const progress = useRead(MY_MONTHLY_PROGRESS);
   // The page may stay open into the next month, and the server takes no goals for one that is over.
   useDay(undefined, progress.reload);
   const set = progress.answer;
-  const metrics = set?.Metrics ?? [];
-  const groups = useMemo(() => groupMetrics(set?.Metrics), [set]);
-  const income = incomeToCelebrate(metrics);
-  const editable = set?.Editable !== false;
-
-  const [submitted, setSubmitted] = useState(false);
-  const [{ shown, open, typed }, setForm] = useKept<Form>(() => ({
-    shown: undefined,
-    open: undefined,
-    typed: {},
-  }));
-  // Fresh figures leave what was typed alone; another month or catalogue starts the form anew.
-  const edition = metrics.length ? `${set?.Month} ${metrics.length}` : undefined;
-  if (edition && edition !== shown) setForm({ shown: edition, open: open ?? groups[0]?.groupKey, typed: {} });
-  const setTarget = useCallback(
-    (key: string, target: string) => setForm((now) => ({ ...now, typed: { ...now.typed, [key]: target } })),
-    [setForm],
-  );
-  const toggle = useCallback(
-    (key: string) => setForm((now) => ({ ...now, open: now.open === key ? undefined : key })),
-    [setForm],
-  );
-
-  const [save, saving] = useCorrection(SUBMIT_MONTHLY_GOALS, {
-    forms: [],
-    readAgain: progress.readAgain,
-    variables: () => ({ Input: { Month: set?.Month, Targets: targetsOf(metrics, typed) } }),
-    repeat: true,
-    update: keepTargets,
-  });
-  // Also those in a folded group.
-  useNoteDecision(targetsOf(metrics, saving ? {} : typed), targetsOf(metrics, {}));
-
-  async function submit() {
-    // A folded group has no box that could hold the button back.
-    const unread = unreadTarget(metrics, typed);
-    if (unread) return setForm((now) => ({ ...now, open: unread.GroupKey }));
-    if (!(await save()).ok)
-      return showMessage({ message: 'Could not submit goals. Please try again.', type: 'danger' });
-    setSubmitted(true);
-    // What was typed since is still to be sent.
-    setForm((now) => (now.typed === typed ? { ...now, typed: {} } : now));
-    void progress.reload();
-  }
-
-  if (submitted) return <GoalsSubmitted month={monthLabel(set?.Month)} onBack={() => setSubmitted(false)} />;
-  const footer = editable ? (
-    <FootButton
-      text={saving ? 'Submitting…' : 'Submit Monthly Commitment'}
-      colors={GREENS}
-      busy={saving}
-      onPress={submit}
-    />
-  ) : (
-    <ScreenFoot style={{ backgroundColor: Colors.white }}>
-      <Text style={[Fonts.tiny, Fonts.fw500, Fonts.center, styles.locked]}>
-        {`Commitment ${set?.Status ?? ''} — locked for this month`}
-      </Text>
-    </ScreenFoot>
-  );
+  // Another month or catalogue starts the form anew.
+  const edition = set?.Metrics?.length && `${set.Month} ${set.Metrics.length}`;
+  if (set && edition)
+    return (
+      <AboutRecord value={edition}>
+        <Commitment key={edition} set={set} progress={progress} />
+      </AboutRecord>
+    );
   return (
     <View style={page}>
       <Header />
-      {progress.state !== 'failed' && (
-        <View style={[styles.strip, { backgroundColor: Colors.white }]}>
-          {!!set?.Month && <Icon name="calendar" color={NAVY} />}
-          <Text style={[Fonts.ssmall, Fonts.fw600, styles.month]}>{monthLabel(set?.Month)}</Text>
-          {!!set?.HasCommitment && (
-            <Chip text={set.Status ?? ''} color={set.Status === 'Rejected' ? ORANGE : GREEN} />
-          )}
-        </View>
-      )}
-
-      {groups.length ? (
-        <FormScroll footer={footer} contentContainerStyle={[pageContent, styles.list]}>
-          {income && (
-            <Animated.View entering={sectionIn()}>
-              <IncomeGoalCelebration
-                pct={amountOf(income.Pct)}
-                achieved={fmtMetric(income.Achieved, 'currency')}
-                target={fmtMetric(income.Target, 'currency')}
-              />
-            </Animated.View>
-          )}
-          {groups.map((group, index) => (
-            <TargetGroup
-              key={group.groupKey}
-              group={group}
-              index={index}
-              open={open === group.groupKey}
-              toggle={toggle}
-              typed={editable && open === group.groupKey ? typed : NOTHING}
-              setTarget={setTarget}
-              editable={editable}
-            />
-          ))}
-        </FormScroll>
-      ) : progress.state === 'failed' ? (
+      {progress.state === 'failed' ? (
         <Absent
           icon="alert-triangle"
           color={ORANGE}
@@ -163,12 +76,125 @@ export default function MonthlyGoalsPage() {
           </Press>
         </Absent>
       ) : (
-        <Absent
-          read={progress}
-          icon="target"
-          title="No goals available"
-          text="The goal catalogue hasn’t been set up yet. Contact your admin."
-        />
+        <>
+          <Strip set={set} />
+          <Absent
+            read={progress}
+            icon="target"
+            title="No goals available"
+            text="The goal catalogue hasn’t been set up yet. Contact your admin."
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+type CommitmentProps = {
+  set: GoalSet;
+  progress: Record<'readAgain' | 'reload', () => Promise<unknown>>;
+};
+
+function Commitment({ set, progress }: CommitmentProps) {
+  const { Colors, Fonts } = useTheme();
+  const metrics = set.Metrics ?? [];
+  const groups = useMemo(() => groupMetrics(set.Metrics), [set]);
+  const income = incomeToCelebrate(metrics);
+  const editable = set.Editable !== false;
+
+  const [submitted, setSubmitted] = useState(false);
+  const [{ open }, setPlace] = useKept(() => ({ open: groups[0]?.groupKey }), whereabouts);
+  const [typed, setTyped, form] = useEntries(
+    set,
+    typedOf,
+    Object.fromEntries(
+      metrics.map(({ MetricKey, Label, Unit }) => [
+        MetricKey,
+        { label: Label ?? undefined, write: (target: string) => fmtMetric(target, Unit) },
+      ]),
+    ),
+  );
+  const setTarget = useCallback(
+    (key: string, target: string) => setTyped((now) => ({ ...now, [key]: target })),
+    [setTyped],
+  );
+  const toggle = useCallback(
+    (key: string) => setPlace((now) => ({ open: now.open === key ? undefined : key })),
+    [setPlace],
+  );
+
+  const [save, saving] = useCorrection(SUBMIT_MONTHLY_GOALS, {
+    forms: [form],
+    readAgain: progress.readAgain,
+    variables: () => ({ Input: { Month: set.Month, Targets: targetsOf(metrics, typed) } }),
+    repeat: true,
+    update: keepTargets,
+  });
+
+  async function submit() {
+    // A folded group has no box that could hold the button back.
+    const unread = unreadTarget(metrics, typed);
+    if (unread) return setPlace({ open: unread.GroupKey });
+    if (!(await save()).ok)
+      return showMessage({ message: 'Could not submit goals. Please try again.', type: 'danger' });
+    setSubmitted(true);
+    void progress.reload();
+  }
+
+  if (submitted) return <GoalsSubmitted month={monthLabel(set.Month)} onBack={() => setSubmitted(false)} />;
+  const footer = editable ? (
+    <FootButton
+      text={saving ? 'Submitting…' : 'Submit Monthly Commitment'}
+      colors={GREENS}
+      busy={saving}
+      onPress={submit}
+    />
+  ) : (
+    <ScreenFoot style={{ backgroundColor: Colors.white }}>
+      <Text style={[Fonts.tiny, Fonts.fw500, Fonts.center, styles.locked]}>
+        {`Commitment ${set.Status ?? ''} — locked for this month`}
+      </Text>
+    </ScreenFoot>
+  );
+  return (
+    <View style={page}>
+      <Header />
+      <Strip set={set} />
+      <FormScroll footer={footer} contentContainerStyle={[pageContent, styles.list]}>
+        {income && (
+          <Animated.View entering={sectionIn()}>
+            <IncomeGoalCelebration
+              pct={amountOf(income.Pct)}
+              achieved={fmtMetric(income.Achieved, 'currency')}
+              target={fmtMetric(income.Target, 'currency')}
+            />
+          </Animated.View>
+        )}
+        {groups.map((group, index) => (
+          <TargetGroup
+            key={group.groupKey}
+            group={group}
+            index={index}
+            open={open === group.groupKey}
+            toggle={toggle}
+            typed={editable && open === group.groupKey ? typed : NOTHING}
+            setTarget={setTarget}
+            editable={editable}
+          />
+        ))}
+      </FormScroll>
+    </View>
+  );
+}
+
+function Strip({ set }: { set?: GoalSet | null }) {
+  const { Colors, Fonts } = useTheme();
+  return (
+    <View style={[styles.strip, { backgroundColor: Colors.white }]}>
+      {!!set?.Month && <Icon name="calendar" color={NAVY} />}
+      <Text style={[Fonts.ssmall, Fonts.fw600, styles.month]}>{monthLabel(set?.Month)}</Text>
+      {!!set?.HasCommitment && (
+        <Chip text={set.Status ?? ''} color={set.Status === 'Rejected' ? ORANGE : GREEN} />
       )}
     </View>
   );

@@ -146,6 +146,10 @@ const cleanTarget = (text: string) => text.replace(/[^\d.]/g, '');
 export const targetText = ({ MetricKey, Target }: Metric, typed: Typed) =>
   typed[MetricKey] ?? String(whole(Target));
 
+/** What stands in the boxes at first. */
+export const typedOf = ({ Metrics }: GoalSet): Typed =>
+  Object.fromEntries((Metrics ?? []).map((metric) => [metric.MetricKey, targetText(metric, {})]));
+
 export const unreadTarget = (metrics: readonly Metric[], typed: Typed) =>
   metrics.find(({ MetricKey }) => typed[MetricKey]?.trim() && readAmount(typed[MetricKey]) === undefined);
 

@@ -62,6 +62,15 @@ const PROSPECT_EXTRA_FIELDS = [
   },
 ] as const;
 
+const wordings = {
+  ...Object.fromEntries(
+    [...PROSPECT_BASIC_FIELDS, ...PROSPECT_EXTRA_FIELDS].map(({ key, label }) => [key, { label }]),
+  ),
+  dob: { label: 'Date of Birth' },
+  profession: { label: 'Occupation' },
+  otherProfession: { label: 'Other occupation' },
+};
+
 const words = {
   add: {
     title: 'Add Prospect',
@@ -83,7 +92,7 @@ export default function AddProspectPage({ route }: PageProps<'AddProspect'>) {
   const [editContact, readAgain] = useNewest(MYCONTACTS, route.params.editContact);
   const { back } = useWorkspace();
   const [create, creating] = useSave(CREATE_CONTACT, { silent: true });
-  const [entries, setEntries, form] = useEntries(editContact, entriesOf);
+  const [entries, setEntries, form] = useEntries(editContact, entriesOf, wordings);
   const Input = inputOf(entries, editContact);
   const [update, updating] = useCorrection(UPDATE_CONTACT, {
     forms: [form],

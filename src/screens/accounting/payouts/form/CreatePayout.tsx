@@ -38,7 +38,7 @@ import { booksChanged, complain } from '../../shared/saving';
 import { InfoRow, Section } from '../../shared/Section';
 import { PAYOUTS, type Payout } from '../documents';
 import { onePayout } from '../payout';
-import { objectionTo, payoutInput, startOf, type Entered, type Values } from './input';
+import { objectionTo, payoutInput, startOf, wordings, type Entered, type Values } from './input';
 import { PayoutLine } from './PayoutLine';
 import { gstSummary, newLine } from './totals';
 import { usePayoutSave } from './usePayoutSave';
@@ -66,7 +66,7 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
   const nav = useNav();
   const start = useMemo(() => startOf(stored), [stored]);
   const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: start.values });
-  const beside = useEntryStore(start.entered);
+  const beside = useEntryStore(start.entered, wordings);
   const isDirect = usePart(beside, (now) => now.isDirect);
   const year = usePart(beside, ({ FiscalYear }) => FiscalYear);
   // A change keeps the payout's reviewer and approver.

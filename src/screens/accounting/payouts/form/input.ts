@@ -2,9 +2,9 @@ import dayjs from 'dayjs';
 
 import { amountOf } from '@/utils/amounts';
 import { dayFromServer, toDate, toDateStr } from '@/utils/dates';
-import { isIdNull } from '@/utils/string';
+import { isIdNull, joined } from '@/utils/string';
 
-import { getFiscalYearStart } from '../../shared/figures';
+import { fiscalYearText, getFiscalYearStart } from '../../shared/figures';
 import type { Payout } from '../documents';
 import { isInterState, newLine, totalsOf, type Line } from './totals';
 
@@ -25,6 +25,20 @@ export type Values = {
 
 /** What the form keeps beside its fields. */
 export type Entered = { isDirect: boolean; FiscalYear: number; lines: Line[]; tds: string };
+
+/** How they read, where somebody else has changed them. */
+export const wordings = {
+  isDirect: { label: 'Direct User Payout' },
+  FiscalYear: { label: 'Financial Year', write: fiscalYearText },
+  lines: {
+    label: 'Line Items',
+    write: (lines: Line[]) =>
+      lines.map(({ hsnCode, description, quantity, rate, gstRate }) =>
+        joined(', ', description, hsnCode, `${quantity} × ₹${rate}`, `GST ${gstRate}%`),
+      ),
+  },
+  tds: { label: 'TDS % (optional)' },
+};
 
 /** A new form, or that of a stored payout. */
 export function startOf(stored?: Partial<Payout>, now = new Date()): { values: Values; entered: Entered } {

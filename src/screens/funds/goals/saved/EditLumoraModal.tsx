@@ -11,7 +11,7 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNewest } from '@/hooks/useNewest';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
-import { amountOf } from '@/utils/amounts';
+import { amountOf, groupTyped } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 
 import { layout } from '../../shared/layout';
@@ -47,7 +47,9 @@ function Form({ lumora, onClose, onSaved }: Props) {
   const worded = useWorded();
   const { Fonts } = useTheme();
   const [newest, readAgain] = useNewest(MY_LUMORAS, lumora);
-  const [{ title, target, Status }, setEntries, form] = useEntries(newest, entriesOf);
+  const [{ title, target, Status }, setEntries, form] = useEntries(newest, entriesOf, {
+    target: { label: 'Target amount', write: (text) => groupTyped(text) },
+  });
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
   const [save, saving] = useCorrection(UPDATE_LUMORA, {
     forms: [form],

@@ -29,6 +29,7 @@ import {
   onSelect,
   refusesRisk,
   shownOf,
+  wordingsOf,
   type Declaration,
   type Shown,
 } from './declaration';
@@ -65,7 +66,11 @@ function Questions({ next, SubType, questions, saved, readAgain }: QuestionsProp
   const { health, Insurer, Product } = SubType;
   const { Id } = health;
   const client = useApolloClient();
-  const [declaration, declare, form] = useEntries(saved, declarationOf);
+  const [declaration, declare, form] = useEntries(
+    saved,
+    declarationOf,
+    wordingsOf(questions, insuredOf(health), t),
+  );
   const [pressed, setPressed] = useState(false);
   const shown = shownOf(questions, insuredOf(health), declaration);
   const [insert, inserting] = useCorrection(INSERTSTARHEALTHANSWERS, {

@@ -125,6 +125,7 @@ export function NomineeDetails({ SubType: { health, readAgain, Insurer, Product 
       <Controller
         control={control}
         name="NomRelation"
+        label="Relation"
         rules={requiredRule(true, 'Relation')}
         render={({ field, fieldState }) => (
           <Picker<{ Name: string }>

@@ -1,4 +1,7 @@
+import { joined, type Translate } from '@/utils/string';
+
 import type { StoredMember } from '../../shared/healthDocuments';
+import { nameAndRelation } from './step';
 
 export type Question = { Id: string; Tag: string | null; Question: string | null };
 type Saved = { QuestionId: string; MemberId: string; Value: string | null };
@@ -77,6 +80,22 @@ export const answersOf = (shown: readonly Shown[], declaration: Declaration, Lea
         MemberId,
       };
     }),
+  );
+
+/** How the answers read: who is marked, with what was typed for him. */
+export const wordingsOf = (questions: readonly Question[], insured: readonly StoredMember[], t: Translate) =>
+  Object.fromEntries(
+    questions.map(({ Id, Question: text }) => [
+      Id,
+      {
+        label: text?.replace(/\s+/g, ' '),
+        write: (entries: Declaration[string] | null) =>
+          Object.entries(entries ?? {}).map(([memberId, illness]) => {
+            const member = insured.find((one) => one.Id === memberId);
+            return joined(' – ', member && nameAndRelation(member, t), illness);
+          }),
+      },
+    ]),
   );
 
 const faults = /^ERR_(SERVER|PERMISSION|UNAUTHORIZED|NO_RECORDS|INVALID_(AUTH|INPUT|REQUEST|VALUE))$/;

@@ -17,11 +17,20 @@ import { layout } from '../../shared/layout';
 import { yesOrNo } from '../../shared/yesOrNo';
 import { policyTypeOf } from '../desk/desk';
 import { useCorrectMotor } from '../desk/useSaveMotor';
-import { choicesOf, entryOf, getAddons, type Addon, type Choices, type Entry } from '../rules/addons';
+import {
+  choicesOf,
+  entryOf,
+  getAddons,
+  getAllAddons,
+  type Addon,
+  type Choices,
+  type Entry,
+} from '../rules/addons';
 import { TileGrid } from '../TileGrid';
 import {
   addonChanges,
   amountProblem,
+  choiceText,
   deductiblesOf,
   exclusionReasons,
   leastAmountOf,
@@ -45,7 +54,15 @@ const forDrivers = new Set(['PaidDriver', 'LiabilityToPaidDriver']);
 export function AddonsComponent({ motor, readAgain, close }: EditorProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  const [chosen, setChosen, form] = useEntries(motor, choicesOf);
+  const { Type } = motor;
+  const policyType = policyTypeOf(motor);
+  const [chosen, setChosen, form] = useEntries(
+    motor,
+    choicesOf,
+    Object.fromEntries(
+      getAllAddons(policyType).map(({ name, slug }) => [name, { label: slug, write: choiceText }]),
+    ),
+  );
   const [{ typed, reason, answer }, setEntered] = useKept<Entered>(() => ({
     typed: {},
     reason: undefined,
@@ -61,8 +78,6 @@ export function AddonsComponent({ motor, readAgain, close }: EditorProps) {
     if (await save()) close();
   };
 
-  const { Type } = motor;
-  const policyType = policyTypeOf(motor);
   const addons = getAddons('probableAddons', policyType);
   const accessories =
     Type === 'Pvt Car' ? getAddons('probableAccessories', policyType, motor.VehicleModel?.FuelType) : [];

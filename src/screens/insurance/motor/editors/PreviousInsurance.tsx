@@ -14,7 +14,12 @@ import { yesOrNo } from '../../shared/yesOrNo';
 import { useCorrectMotor } from '../desk/useSaveMotor';
 import { BUSINESSTYPES } from '../documents';
 import { ageOf, ncbSteps } from '../rules/age';
-import { COMPREHENSIVE, getPrevPolicyTypeOptions, THIRD_PARTY_ONLY } from '../rules/policyTypes';
+import {
+  COMPREHENSIVE,
+  getPrevPolicyTypeOptions,
+  shortLabelOf,
+  THIRD_PARTY_ONLY,
+} from '../rules/policyTypes';
 import { TileGrid } from '../TileGrid';
 import type { Band } from '../wizard/answers';
 import type { EditorProps } from './editor';
@@ -23,14 +28,27 @@ const entriesOf = (motor: Motor) => ({
   PrevClaim: Boolean(motor.PrevClaim),
   PrevNcbPerc: motor.PrevNcbPerc ?? 0,
   PrevSubType: motor.PrevSubType || COMPREHENSIVE,
-  band: undefined as Band | undefined,
+  band: motor.BusinType as Band | null | undefined,
 });
+
+const wordings = {
+  PrevClaim: { label: 'Was there any claim last year?' },
+  PrevNcbPerc: { label: 'What was the previous NCB?', write: (step: number) => `${step}%` },
+  PrevSubType: { label: 'Previous Policy Type', write: shortLabelOf },
+  band: { label: 'Prev. Policy Expiry', write: (band?: Band | null) => band?.Slug },
+};
 
 /** The answers that decide the no-claim bonus of the new policy. */
 export function PreviousInsurance({ motor, readAgain, close }: EditorProps) {
   const { t } = useTranslation();
   const { control } = useForm<{ PrevSubType: string; BusinessType: unknown }>({ mode: 'all' });
-  const [{ PrevClaim, PrevNcbPerc, PrevSubType, band }, setEntries, form] = useEntries(motor, entriesOf);
+  const [{ PrevClaim, PrevNcbPerc, PrevSubType, band }, setEntries, form, stored] = useEntries(
+    motor,
+    entriesOf,
+    wordings,
+  );
+  // A stored band leaves the question about the bonus open.
+  const chosen = band === stored.band ? undefined : band;
 
   const hadOwnDamage = PrevSubType !== THIRD_PARTY_ONLY;
   const options = getPrevPolicyTypeOptions(motor.Type).map(({ value, label }) => ({
@@ -48,7 +66,7 @@ export function PreviousInsurance({ motor, readAgain, close }: EditorProps) {
         PrevNcbPerc: PrevClaim ? 0 : PrevNcbPerc,
         PrevSubType,
         PrevClaim,
-        ...(band && { BusinessType: band.Name }),
+        ...(chosen && { BusinessType: chosen.Name }),
       },
     }),
   });
@@ -94,7 +112,7 @@ export function PreviousInsurance({ motor, readAgain, close }: EditorProps) {
               disp="Slug"
               terms
               newScreen
-              defaultValue={(band ?? motor.BusinType)?.Slug}
+              defaultValue={band?.Slug}
               onChange={(row) =>
                 enter({ band: row, ...(row?.Name === 'ExpiredMore90' && { PrevNcbPerc: 0 }) })
               }
@@ -102,7 +120,7 @@ export function PreviousInsurance({ motor, readAgain, close }: EditorProps) {
           )}
         </Card>
       )}
-      {!PrevClaim && hadOwnDamage && band?.Name !== 'ExpiredMore90' && (
+      {!PrevClaim && hadOwnDamage && chosen?.Name !== 'ExpiredMore90' && (
         <Card title={t('What was the previous NCB?')}>
           <TileGrid
             columns={3}

@@ -1,6 +1,7 @@
-import { readAmount } from '@/utils/amounts';
+import { readAmount, writeAmount } from '@/utils/amounts';
+import { joined } from '@/utils/string';
 
-import type { Choices } from '../rules/addons';
+import { entryOf, type Choices } from '../rules/addons';
 
 export const leastAmountOf = (accessory: string) => (accessory === 'BiFuel' ? 10_000 : 1000);
 const MOST = 50_000;
@@ -25,6 +26,13 @@ export const passengerSumsOf = (motorType: string | null) => [
   { label: '1 Lakh', value: 100_000 },
   ...(motorType === 'Pvt Car' ? [{ label: '2 Lakhs', value: 200_000 }] : []),
 ];
+
+/** What is chosen, in few words. */
+export function choiceText(choice: Choices[string]) {
+  if (typeof choice === 'number') return choice;
+  const { Selection = choice === true, Type, Value } = entryOf(choice);
+  return (Selection && joined(' ', Type, Value && writeAmount(Value))) || Selection;
+}
 
 export const exclusionReasons = [
   {
