@@ -68,8 +68,8 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
     setDraft((held) => ({ ...held, ...values }));
     close();
   };
-  const { projectId, visitDate: day, visitTime: time } = draft;
-  const choose = useEntry<Partial<Draft>>({ value: [projectId, day, time], change: enter });
+  const { project, visitDate: day, visitTime: time } = draft;
+  const choose = useEntry<Partial<Draft>>({ value: [project, day, time], change: enter });
 
   const save = async () => {
     const complaint = complaintAbout(draft);
@@ -104,7 +104,7 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
     <Ionicons name={name} size={18} color={color} aria-hidden />
   );
   const required = (label: string) => `${t(label)} *`;
-  const chosen = draft.project.Id ? Colors.primary : undefined;
+  const chosen = project.Id ? Colors.primary : undefined;
 
   return (
     <FormScroll
@@ -121,7 +121,7 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
       <Face
         label={required('Project Name')}
         error={null}
-        text={draft.project.ProjectName}
+        text={project.ProjectName}
         placeholder={t('Select project')}
         placeholderColor={chosen}
         leftIcon={icon('business-outline', chosen)}
@@ -167,7 +167,7 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
         open={open === 'project'}
         close={close}
         projects={projects}
-        chosenId={draft.project.Id}
+        chosenId={project.Id}
         onChoose={({ Id, ProjectName }) => choose({ project: { Id, ProjectName: ProjectName ?? '' } })}
       />
       {open === 'date' && (

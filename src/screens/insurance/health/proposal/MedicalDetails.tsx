@@ -25,6 +25,7 @@ import { INSERTSTARHEALTHANSWERS, MYHEALTHSTARMEDICALANSWERS, STARMEDQUESTIONS }
 import {
   answersOf,
   declarationOf,
+  illnessIn,
   NA,
   onSelect,
   refusesRisk,
@@ -148,9 +149,9 @@ function QuestionCard({ question, members, marked, asksWhich, declaration, press
             <FloatingLabelInput
               label={t('Illness')}
               placeholder={t('Please specify illness')}
-              value={entries?.[member.Id]}
+              value={illnessIn(entries?.[member.Id])}
               onChangeText={(illness) =>
-                onChange({ ...declaration, [question.Id]: { ...entries, [member.Id]: illness } })
+                onChange({ ...declaration, [question.Id]: { ...entries, [member.Id]: illness || true } })
               }
             />
           )}

@@ -6,8 +6,10 @@ import { nameAndRelation } from './step';
 export type Question = { Id: string; Tag: string | null; Question: string | null };
 type Saved = { QuestionId: string; MemberId: string; Value: string | null };
 
-/** For each question, the members that it applies to, or `NA`, with what was typed for each. */
-export type Declaration = Record<string, Record<string, string>>;
+/** For each question, the members that it applies to, or `NA`, with what was typed for each: `true` is a mere mark. */
+export type Declaration = Record<string, Record<string, string | true>>;
+
+export const illnessIn = (mark: string | true | undefined) => (mark === true ? '' : (mark ?? ''));
 
 /** Stands in a member's place where a question applies to nobody. */
 export const NA = 'NA';
@@ -18,7 +20,7 @@ const rankOf = ({ Tag }: Question) => tags.indexOf(Tag ?? '');
 export function declarationOf(saved: readonly Saved[]): Declaration {
   const declaration: Declaration = {};
   for (const { QuestionId, MemberId, Value } of saved)
-    declaration[QuestionId] = { ...declaration[QuestionId], [MemberId]: Value ?? '' };
+    declaration[QuestionId] = { ...declaration[QuestionId], [MemberId]: Value || true };
   return declaration;
 }
 
@@ -31,7 +33,7 @@ export function onSelect(declaration: Declaration, questionId: string, memberId:
   if (check(declaration, questionId, memberId)) return { ...declaration, [questionId]: others };
   return {
     ...declaration,
-    [questionId]: memberId === NA ? { [NA]: 'Not Applicable' } : { ...others, [memberId]: '' },
+    [questionId]: memberId === NA ? { [NA]: 'Not Applicable' } : { ...others, [memberId]: true },
   };
 }
 
@@ -75,7 +77,7 @@ export const answersOf = (shown: readonly Shown[], declaration: Declaration, Lea
         QuestionId: question.Id,
         MemberRelation: member?.Relation ?? '',
         MemberName: member?.Name ?? '',
-        Value: declaration[question.Id]?.[MemberId] ?? '',
+        Value: illnessIn(declaration[question.Id]?.[MemberId]),
         Selected: true,
         MemberId,
       };
@@ -90,9 +92,9 @@ export const wordingsOf = (questions: readonly Question[], insured: readonly Sto
       {
         label: text?.replace(/\s+/g, ' '),
         write: (entries: Declaration[string] | null) =>
-          Object.entries(entries ?? {}).map(([memberId, illness]) => {
+          Object.entries(entries ?? {}).map(([memberId, mark]) => {
             const member = insured.find((one) => one.Id === memberId);
-            return joined(' – ', member && nameAndRelation(member, t), illness);
+            return joined(' – ', member && nameAndRelation(member, t), illnessIn(mark));
           }),
       },
     ]),

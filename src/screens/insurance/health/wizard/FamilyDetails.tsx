@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import type { TFunction } from 'i18next';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Text } from 'react-native';
 
@@ -11,7 +12,8 @@ import { useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { FootButton } from '@/components/ui/WideButton';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useTheme } from '@/theme';
-import { toDate } from '@/utils/dates';
+import { Clashes } from '@/utils/clashes';
+import { toDate, writeDay } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
 import { equals } from '@/utils/string';
@@ -21,6 +23,27 @@ import { INSERTMYLEAD, UPDATEMYHEALTH } from './documents';
 import { selectionIn, selectionOf, stateOf, type HealthMember, type HealthStepProps } from './selection';
 
 const product = 'Health Insurance';
+
+const captionOf = ({ Relation }: HealthMember, t: TFunction) =>
+  t('{{relation}} (Date of Birth)', { relation: t(Relation ?? '') });
+
+const birthdaysOf = (members: readonly HealthMember[]) =>
+  Object.fromEntries(members.map(({ Id, Dob }) => [Id, Dob]));
+
+/** They stand among the wizard's answers, and in no form. */
+function useBirthdays({ began, people }: ReturnType<typeof selectionIn>) {
+  const { t } = useTranslation();
+  const versions = { before: birthdaysOf(began), now: birthdaysOf(people) };
+  const latest = useRef(versions);
+  const [clashes] = useState(() => new Clashes(() => latest.current));
+  useEffect(() => {
+    latest.current = versions;
+    for (const member of people)
+      clashes.wordings.set(member.Id, { label: captionOf(member, t), write: writeDay });
+    clashes.look();
+  });
+  return { clashes, settle: () => {} };
+}
 
 /** The birthdays of all who are to be insured. "Submit" makes the lead, or replaces the members of the one there is. */
 export function FamilyDetails(step: HealthStepProps) {
@@ -32,10 +55,11 @@ export function FamilyDetails(step: HealthStepProps) {
   const answers = getState();
   const selection = selectionIn(answers, stored);
   const { people } = selection;
+  const birthdays = useBirthdays(selection);
   const [isAsked, setAsked] = useState(false);
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { step });
   const [update, updating] = useCorrection(UPDATEMYHEALTH, {
-    forms: [],
+    forms: [birthdays],
     readAgain,
     variables: () => ({
       Input: { Id: stored?.Id, Members: people },
@@ -86,7 +110,7 @@ export function FamilyDetails(step: HealthStepProps) {
         <DateField
           key={member.Id}
           name={member.Id}
-          label={t('{{relation}} (Date of Birth)', { relation: t(member.Relation ?? '') })}
+          label={captionOf(member, t)}
           {...birthLimits(member.Relation)}
           field={{
             value: toDate(member.Dob),
