@@ -463,6 +463,55 @@ for (const [what, make] of Object.entries(forms))
     assert.deepEqual(stored(), expected);
   });
 
+const setClock = (label: RegExp) => (time: string) => async (page: Page) => {
+  await button(page, label).click();
+  await page.getByLabel('Choose a time').last().fill(time);
+  await button(page, 'Done').click();
+};
+
+/** What both enter in the same field, and what the second one reads. */
+const clashes: [
+  what: string,
+  enter: (value: string) => Form['mine'],
+  his: string,
+  mine: string,
+  told: RegExp,
+][] = [
+  ['a site visit', setClock(/^Visit Time/), '10:15', '11:45', /Visit Time “10\.15 AM”/],
+  [
+    "the month's goals",
+    (target) => fill('Monthly Earnings Target', target),
+    '71000',
+    '72000',
+    /Monthly Earnings Target “₹71,000”/,
+  ],
+  [
+    'a task',
+    (status) => (page) => page.getByRole('radio', { name: status }).click(),
+    'In Progress',
+    'Completed',
+    /Status “In Progress”/,
+  ],
+];
+
+for (const [what, enter, his, mine, told] of clashes)
+  test(`who changes the same of ${what} as somebody else reads what stands there, as its field shows it`, async () => {
+    const { as, open, save } = forms[what]!();
+    const phones = await Promise.all([world.phoneOf(as), world.phoneOf(as)]);
+    await Promise.all(phones.map(open));
+    const [me, other] = phones;
+    await enter(his)(other);
+    await enter(mine)(me);
+    await save(other);
+    const tapAgain = async () => {
+      await me.getByText(told).last().waitFor();
+      await button(me, /^(Save Changes|Submit Monthly Commitment)$/)
+        .last()
+        .click();
+    };
+    await Promise.all([save(me), tapAgain()]);
+  });
+
 test('the note of a telecaller leaves a lead as far as his colleague has taken it', async () => {
   const { Id: TcallerId } = userOf(db(), 'tc');
   const page = await world.phoneOf('tc');
@@ -544,7 +593,7 @@ test("a colleague's new line stays with a payout, and is shown before it goes", 
   await page.getByRole('textbox', { name: 'Rate (₹)' }).first().fill('999');
   addLine(payoutId, 350);
   await button(page, 'Update Payout').click();
-  await text(page, /^Not saved yet\. .* 350 /).waitFor();
+  await text(page, /^Not saved yet\. .* × ₹350, /).waitFor();
   assert.deepEqual(ratesOf(payoutId), [first, 250, 350]);
   await saveBy('Update Payout', 'Payout updated successfully')(page);
   assert.deepEqual(ratesOf(payoutId), [999, 250]);
