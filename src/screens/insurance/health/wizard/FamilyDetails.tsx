@@ -1,5 +1,5 @@
 import type { TFunction } from 'i18next';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Text } from 'react-native';
 
@@ -11,8 +11,8 @@ import { customerPart } from '@/components/leadWizard/leadInput';
 import { useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { FootButton } from '@/components/ui/WideButton';
 import { useCorrection } from '@/hooks/useCorrection';
+import { EntryStore } from '@/hooks/useEntries';
 import { useTheme } from '@/theme';
-import { Clashes } from '@/utils/clashes';
 import { toDate, writeDay } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
@@ -33,16 +33,15 @@ const birthdaysOf = (members: readonly HealthMember[]) =>
 /** They stand among the wizard's answers, and in no form. */
 function useBirthdays({ began, people }: ReturnType<typeof selectionIn>) {
   const { t } = useTranslation();
-  const versions = { before: birthdaysOf(began), now: birthdaysOf(people) };
-  const latest = useRef(versions);
-  const [clashes] = useState(() => new Clashes(() => latest.current));
+  const [store] = useState(() => new EntryStore(birthdaysOf(began)));
   useEffect(() => {
-    latest.current = versions;
+    store.follow(birthdaysOf(began));
+    store.enter(birthdaysOf(people));
     for (const member of people)
-      clashes.wordings.set(member.Id, { label: captionOf(member, t), write: writeDay });
-    clashes.look();
+      store.clashes.wordings.set(member.Id, { label: captionOf(member, t), write: writeDay });
+    store.clashes.look();
   });
-  return { clashes, settle: () => {} };
+  return store;
 }
 
 /** The birthdays of all who are to be insured. "Submit" makes the lead, or replaces the members of the one there is. */
