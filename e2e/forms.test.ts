@@ -5,6 +5,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
+import { mobileOf } from './rows';
 import { button } from './steps';
 import { shareWorld } from './world';
 
@@ -152,4 +153,32 @@ test('a bank and its branch are found, and only the answer to the current text i
   await option(/Adyar/).click();
   await button(page, 'Save').click();
   await page.getByText('UTIB0000103', { exact: true }).waitFor();
+});
+
+test('what a button waits for comes into sight, above the keyboard too', async () => {
+  /** Nothing lies over the message. */
+  const isRead = (page: Page, message: string) =>
+    page.waitForFunction((words) => {
+      const lines = [...document.querySelectorAll('[aria-live]')];
+      const { left, bottom, width } = lines
+        .find((line) => line.textContent?.includes(words))!
+        .getBoundingClientRect();
+      return document.elementFromPoint(left + width / 2, bottom - 9)?.textContent?.includes(words);
+    }, message);
+
+  const books = await world.openPhone({ as: mobileOf('accountant'), size: 'small' });
+  await openRoute(books, 'CreateCustomer');
+  const days = books.getByRole('textbox', { name: 'Credit Period' });
+  await days.click();
+  await books.setViewportSize({ width: 360, height: 390 });
+  await days.fill('30.9');
+  await button(books, 'Create Customer').click();
+  await isRead(books, 'Enter Valid Number');
+
+  const page = await world.openPhone({ as: partner, size: 'small' });
+  const me = db().find('User', { Mobile: partner })!;
+  await openRoute(page, 'GroupTermLifeform', { selectedContact: db().find('Contact', { OwnerId: me.Id }) });
+  const submit = await button(page, 'Submit').boundingBox();
+  await page.mouse.click(submit!.x + 20, submit!.y + 20);
+  await isRead(page, 'Occupation is required');
 });

@@ -15,8 +15,6 @@ import { onceRead } from '@/hooks/useUnread';
 type Actions = {
   /** The return key of the last field. */
   done?: () => void;
-  /** The cursor has moved on to another field. */
-  moved: () => void;
   reveal: (view: View | null) => void;
 };
 
@@ -24,7 +22,7 @@ type Chain = {
   add: (input: TextInput) => () => void;
   /** Sets the cursor into the next text field; after the last one the form is done. */
   next: (input: TextInput | null) => void;
-  /** Scrolls to what has appeared in the view, above the keyboard. */
+  /** Scrolls to the view, or to what has appeared in it, above the keyboard. */
   reveal: (view: View | null) => void;
   on: (actions: Actions) => void;
 };
@@ -55,13 +53,9 @@ function createChain(): Chain {
     next: (input) => {
       const ordered = [...inputs].sort(inOrder);
       const following = input && ordered[ordered.indexOf(input) + 1];
-      if (following) {
-        following.focus();
-        actions?.moved();
-      } else {
-        input?.blur();
-        actions?.done?.();
-      }
+      if (following) return following.focus();
+      input?.blur();
+      actions?.done?.();
     },
   };
 }
@@ -92,10 +86,10 @@ export function FormScroll({
   ...rest
 }: Props) {
   const [chain] = useState(createChain);
-  const { sight, scroll, show, reveal } = useFieldInSight();
+  const { sight, scroll, reveal } = useFieldInSight();
   useImperativeHandle(ref, () => scroll.current!, [scroll]);
   useEffect(() => {
-    chain.on({ done: onDone && (() => onceRead(onDone)), moved: show, reveal });
+    chain.on({ done: onDone && (() => onceRead(onDone)), reveal });
   });
   return (
     <ChainContext value={chain}>

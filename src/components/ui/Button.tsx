@@ -10,10 +10,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { showObstacles } from '@/hooks/obstacles';
 import { withEntries } from '@/hooks/useUnread';
 import { useTheme } from '@/theme';
-import { showMessage } from '@/utils/flash';
-import { markObstacles } from '@/utils/obstacles';
 
 import { Press } from './Press';
 import { TapArea } from './TapArea';
@@ -61,9 +60,6 @@ export function Button({
   const { Colors, Fonts, Gutters, Layout } = useTheme();
   const caption = text && t(text);
   const ground = StyleSheet.flatten(containerStyle)?.backgroundColor || Colors.secondary;
-  const explain = () => {
-    if (markObstacles()) showMessage({ message: t('Please complete the marked fields'), type: 'info' });
-  };
 
   return (
     <View style={[styles.box, { backgroundColor: ground }, containerStyle, disabled && styles.disabled]}>
@@ -95,7 +91,7 @@ export function Button({
           </View>
         )}
       </Press>
-      {disabled && <TapArea aria-hidden style={StyleSheet.absoluteFill} onPress={explain} />}
+      {disabled && <TapArea aria-hidden style={StyleSheet.absoluteFill} onPress={showObstacles} />}
     </View>
   );
 }

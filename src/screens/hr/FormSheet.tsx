@@ -1,13 +1,13 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Platform, ScrollView, StyleSheet, View, type TextProps } from 'react-native';
+import { Platform, StyleSheet, View, type TextProps } from 'react-native';
 
 import { grey, look, noOutline } from '@/components/forms/fields/fieldStyles';
 import { TextBox } from '@/components/forms/fields/TextBox';
 import { useCaption } from '@/components/forms/fields/useCaption';
 import { CloseButton } from '@/components/ui/CloseButton';
+import { FieldScroll } from '@/components/ui/FieldScroll';
 import { Sheet } from '@/components/ui/Sheet';
-import { useFieldInSight } from '@/hooks/useFieldInSight';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useTheme } from '@/theme';
 
@@ -32,7 +32,6 @@ type Props = SheetProps & {
 export function FormSheet({ visible, onClose, onClosed, title, subtitle, foot, children }: Props) {
   const { t } = useTranslation();
   useHoldScreen(visible);
-  const { sight } = useFieldInSight();
   return (
     <Sheet open={visible} setOpen={onClose} onClosed={onClosed} label={t(title)}>
       <View style={[layout.row, styles.head]}>
@@ -44,9 +43,7 @@ export function FormSheet({ visible, onClose, onClosed, title, subtitle, foot, c
         </View>
         <CloseButton onPress={onClose} color={grey.caption} />
       </View>
-      <ScrollView {...sight} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
-        {children}
-      </ScrollView>
+      <FieldScroll contentContainerStyle={styles.body}>{children}</FieldScroll>
       {foot ? <View style={styles.foot}>{foot}</View> : null}
     </Sheet>
   );

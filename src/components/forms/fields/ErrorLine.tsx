@@ -1,15 +1,18 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { use } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useSpoken } from '@/hooks/useSpoken';
 import { useTheme } from '@/theme';
+
+import { MessageContext } from '../formState/usePause';
 
 /** The message under a field. Its line is kept free, so that a short one does not move what lies below. */
 export function ErrorLine({ message, id }: { message?: string; id?: string }) {
   const { Colors, Fonts } = useTheme();
   useSpoken(message);
   return (
-    <View style={styles.line} aria-live="polite">
+    <View ref={use(MessageContext)} style={styles.line} aria-live="polite">
       {message ? (
         <>
           <Ionicons name="alert-circle" size={14} color={Colors.error} style={styles.icon} />

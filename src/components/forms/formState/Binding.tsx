@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 
 import type { FormStore } from './store';
 import type { FieldBinding, FieldRender } from './types';
-import { usePause } from './usePause';
+import { MessageContext, usePause } from './usePause';
 import { defaultKey } from './validate';
 
 type Props = Omit<Parameters<FieldBinding>[0], 'control'> & {
@@ -16,8 +16,8 @@ export function Binding({ control: { store }, name, label, write, rules, default
   const isWrong = useSyncExternalStore(store.subscribe, () => store.isWrong(name));
   const isInvalid = useSyncExternalStore(store.subscribe, () => store.isInvalid(name));
   const isDirty = useSyncExternalStore(store.subscribe, () => store.isDirty(name));
-  const paused = usePause({ form: store, value, isDirty, isInvalid, isWrong }, store.pause);
-  const message = useSyncExternalStore(store.subscribe, () => store.messageOf(name, paused));
+  const { paused, message } = usePause({ form: store, value, isDirty, isInvalid, isWrong }, store.pause);
+  const complaint = useSyncExternalStore(store.subscribe, () => store.messageOf(name, paused));
   const starts = useSyncExternalStore(store.subscribe, () => store.starts);
 
   const latest = useRef({ rules, defaultValue });
@@ -40,7 +40,7 @@ export function Binding({ control: { store }, name, label, write, rules, default
       onChange: (next) => store.enter(name, next),
       onBlur: () => store.setBlur(name),
     },
-    fieldState: { error: message === undefined ? undefined : { message } },
+    fieldState: { error: complaint === undefined ? undefined : { message: complaint } },
   };
-  return render(field);
+  return <MessageContext value={message}>{render(field)}</MessageContext>;
 }

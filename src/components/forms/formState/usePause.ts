@@ -1,12 +1,18 @@
 import { NavigationContext } from '@react-navigation/native';
-import { use, useEffect, useEffectEvent, useState } from 'react';
+import { createContext, use, useEffect, useEffectEvent, useRef, useState, type Ref } from 'react';
+import type { View } from 'react-native';
 
-import { markFirstObstacle, obstacles } from '@/utils/obstacles';
+import { markFirstObstacle, obstacles } from '@/hooks/obstacles';
+
+import { useChain } from '../FormScroll';
 
 /** Long enough to look up the next digits of a number. */
 export const PAUSE = 1200;
 /** Longer than the way to the next field takes. */
 export const REST = 5000;
+
+/** Takes the line under a field, so that its form can scroll to it. */
+export const MessageContext = createContext<Ref<View>>(null);
 
 const rests = new WeakMap<object, ReturnType<typeof setTimeout>>();
 
@@ -24,8 +30,10 @@ type Field = {
  * Whether a field is to say what is wrong with it, so that a button which waits for a valid form is not grey without
  * a reason: the user has stopped at a wrong value, has rested with this field next to fill, or has tapped the button.
  */
-export function usePause({ form, value, isDirty, isInvalid, isWrong }: Field, onPause: () => void): boolean {
+export function usePause({ form, value, isDirty, isInvalid, isWrong }: Field, onPause: () => void) {
   const screen = use(NavigationContext);
+  const chain = useChain();
+  const message = useRef<View>(null);
   const [paused, setPaused] = useState(false);
   const pause = useEffectEvent(() => {
     setPaused(true);
@@ -44,10 +52,10 @@ export function usePause({ form, value, isDirty, isInvalid, isWrong }: Field, on
     return true;
   });
   useEffect(() => {
-    const field = { form, mark: () => mark() };
+    const field = { form, mark: () => mark(), show: () => chain?.reveal(message.current) };
     obstacles.add(field);
     return () => void obstacles.delete(field);
-  }, [form]);
+  }, [form, chain]);
 
   useEffect(() => {
     if (!isDirty) return;
@@ -57,5 +65,5 @@ export function usePause({ form, value, isDirty, isInvalid, isWrong }: Field, on
     return () => clearTimeout(timer);
     // oxlint-disable-next-line react/exhaustive-effect-dependencies -- each change starts the wait again
   }, [form, value, isDirty]);
-  return paused;
+  return { paused, message };
 }

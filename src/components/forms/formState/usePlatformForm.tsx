@@ -11,6 +11,7 @@ import {
   type UseFormReturn,
 } from 'react-hook-form';
 
+import { showObstacles } from '@/hooks/obstacles';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useKeeping, useSlot } from '@/hooks/useKept';
 import { onceRead } from '@/hooks/useUnread';
@@ -18,7 +19,7 @@ import { Clashes } from '@/utils/clashes';
 
 import { getAt, setAt, type Values } from './paths';
 import type { FieldBinding, FormControl, Rules, Untyped } from './types';
-import { usePause } from './usePause';
+import { MessageContext, usePause } from './usePause';
 import { complaintOf, defaultKey, isEmpty, isSame } from './validate';
 
 type Props = Omit<Parameters<FieldBinding>[0], 'control'> & { control: PlatformControl<FieldValues> };
@@ -75,7 +76,7 @@ function Binding({ control, name, label, write, rules, defaultValue, render }: P
   const { isDirty } = fieldState;
   const isInvalid = control.checksEarly && complaint !== undefined;
   const isWrong = isInvalid && (isDirty || !isEmpty(value));
-  const paused = usePause(
+  const { paused, message } = usePause(
     { form: control, value, isDirty, isInvalid, isWrong },
     () => void form.trigger(name),
   );
@@ -84,10 +85,11 @@ function Binding({ control, name, label, write, rules, defaultValue, render }: P
     control.clashes.entered.add(name);
     field.onChange(next);
   };
-  return render({
+  const bound = {
     field: { ...field, onChange },
     fieldState: { error: asked ? fieldState.error : undefined },
-  });
+  };
+  return <MessageContext value={message}>{render(bound)}</MessageContext>;
 }
 
 /** The library's own words for "everything but the values". */
@@ -198,8 +200,8 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
   useKeeping(slot, control.piece);
   useEffect(() => control.clashes.look());
   const handleSubmit: UseFormHandleSubmit<V> =
-    (...actions) =>
+    (submit, refuse = showObstacles) =>
     (event) =>
-      onceRead(() => form.handleSubmit(...actions)(event)) ?? Promise.resolve(undefined);
+      onceRead(() => form.handleSubmit(submit, refuse)(event)) ?? Promise.resolve(undefined);
   return { ...form, control, handleSubmit, trigger: control.trigger };
 }

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { CloseButton } from '@/components/ui/CloseButton';
+import { FieldScroll } from '@/components/ui/FieldScroll';
 import { Sheet } from '@/components/ui/Sheet';
-import { useFieldInSight } from '@/hooks/useFieldInSight';
 import { useTheme } from '@/theme';
 
 import { layout } from './layout';
@@ -14,7 +14,6 @@ type Props = { open: boolean; close: () => void; title: string; foot: ReactNode;
 export function SheetFrame({ open, close, title, foot, children }: Props) {
   const { Fonts } = useTheme();
   const { height } = useWindowDimensions();
-  const { sight } = useFieldInSight();
   return (
     <Sheet open={open} setOpen={close} label={title}>
       <View style={[layout.stack, layout.shrink, styles.sheet, { maxHeight: height * 0.8 - 38 }]}>
@@ -24,9 +23,7 @@ export function SheetFrame({ open, close, title, foot, children }: Props) {
           </Text>
           <CloseButton onPress={close} />
         </View>
-        <ScrollView {...sight} contentContainerStyle={layout.stack} keyboardShouldPersistTaps="handled">
-          {children}
-        </ScrollView>
+        <FieldScroll contentContainerStyle={layout.stack}>{children}</FieldScroll>
         {foot}
       </View>
     </Sheet>

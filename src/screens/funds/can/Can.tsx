@@ -61,30 +61,26 @@ function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
   const isJoint = (type: string) => Boolean(type) && type !== 'SI';
   // Several holders can only be individuals: their blocks show before the category is chosen.
   const iCat = isJoint(hType) ? 'I' : category;
-  const submit = handleSubmit(
-    async (values) => {
-      const sent = canInputOf(values.Can);
-      const { PanPekrnNo, HolderName } = sent.Holder[0]!;
-      const outcome = await create(
-        { Input: sent },
-        {
-          label: t('CAN for {{name}}', { name: HolderName }),
-          subject: PanPekrnNo,
-          // Only this answer tells the new number, so one that was lost is asked for by the PAN.
-          find: storedIn(
-            MYCAN,
-            { Filters: { Conditions: [`PrimaryHolder.PanPekrnNo,=,${PanPekrnNo}`] } },
-            marksOf(sent),
-          ),
-        },
-      );
-      if (!outcome.ok) return;
-      if (outcome.data.CreateCan?.CanId) onCreated(outcome.data.CreateCan.CanId);
-      else showMessage({ message: t(WENT_WRONG), type: 'danger' });
-    },
-    // The form is long: what is missing may lie out of sight.
-    () => showMessage({ message: t('Please complete the marked fields'), type: 'warning' }),
-  );
+  const submit = handleSubmit(async (values) => {
+    const sent = canInputOf(values.Can);
+    const { PanPekrnNo, HolderName } = sent.Holder[0]!;
+    const outcome = await create(
+      { Input: sent },
+      {
+        label: t('CAN for {{name}}', { name: HolderName }),
+        subject: PanPekrnNo,
+        // Only this answer tells the new number, so one that was lost is asked for by the PAN.
+        find: storedIn(
+          MYCAN,
+          { Filters: { Conditions: [`PrimaryHolder.PanPekrnNo,=,${PanPekrnNo}`] } },
+          marksOf(sent),
+        ),
+      },
+    );
+    if (!outcome.ok) return;
+    if (outcome.data.CreateCan?.CanId) onCreated(outcome.data.CreateCan.CanId);
+    else showMessage({ message: t(WENT_WRONG), type: 'danger' });
+  });
 
   return (
     <FormScroll
