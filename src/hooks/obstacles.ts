@@ -1,22 +1,42 @@
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent } from 'react';
+
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 
-/**
- * A field that is drawn. `mark` shows its message if it keeps its form from being valid, and says whether it does. `show`
- * scrolls to it.
- */
-type Obstacle = { form: object; mark: () => boolean; show: () => void };
+import { onceRead } from './useUnread';
 
-export const obstacles = new Set<Obstacle>();
+type Obstacle = {
+  form: object;
+  /** Shows the field's message if a button may be waiting for it, and says whether that is so. */
+  mark: () => boolean;
+  /** Brings it into sight. */
+  show: () => void;
+};
 
-/** For a button that cannot go on: marks every field that it may be waiting for, and scrolls to the first of them. */
-export function showObstacles() {
-  const [first] = [...obstacles].filter(({ mark }) => mark());
-  if (!first) return;
-  first.show();
-  // At the top it covers neither the field nor the button.
-  showMessage({ message: i18n.t('Please complete the marked fields'), type: 'info', position: 'top' });
+const obstacles = new Set<Obstacle>();
+
+/** For a field, as long as it is drawn. */
+export function useObstacle(form: object, onMark: () => boolean, onShow: () => void) {
+  const screen = use(NavigationContext);
+  const mark = useEffectEvent(() => screen?.isFocused() !== false && onMark());
+  const show = useEffectEvent(onShow);
+  useEffect(() => {
+    const field = { form, mark: () => mark(), show: () => show() };
+    obstacles.add(field);
+    return () => void obstacles.delete(field);
+  }, [form]);
 }
+
+/** For a button that cannot go on: marks every field that it may be waiting for, and brings the first into sight. */
+export const showObstacles = () =>
+  onceRead(() => {
+    const [first] = [...obstacles].filter(({ mark }) => mark());
+    if (!first) return;
+    first.show();
+    // At the top it covers neither the field nor the button.
+    showMessage({ message: i18n.t('Please complete the marked fields'), type: 'info', position: 'top' });
+  });
 
 export const markFirstObstacle = (form: object): boolean =>
   [...obstacles].some((field) => field.form === form && field.mark());

@@ -37,7 +37,7 @@ export function useFieldInSight() {
           const from = areaTop - contentTop;
           const end = Math.min(top + high + BELOW, contentHeight);
           const isAbove = top + high < from;
-          const y = isAbove ? top - ABOVE : Math.min(top - ABOVE, end - height.current);
+          const y = isAbove ? top - ABOVE : Math.min(top, end - height.current);
           if (isAbove || y > from) scroll.current?.scrollTo({ y: Math.max(0, y) });
         });
       });

@@ -10,12 +10,11 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { showObstacles } from '@/hooks/obstacles';
 import { withEntries } from '@/hooks/useUnread';
 import { useTheme } from '@/theme';
 
 import { Press } from './Press';
-import { TapArea } from './TapArea';
+import { WaitArea } from './WaitArea';
 
 type Props = {
   /** The caption, looked up in the translations. */
@@ -91,7 +90,7 @@ export function Button({
           </View>
         )}
       </Press>
-      {disabled && <TapArea aria-hidden style={StyleSheet.absoluteFill} onPress={showObstacles} />}
+      {disabled && <WaitArea />}
     </View>
   );
 }

@@ -1,8 +1,7 @@
-import { NavigationContext } from '@react-navigation/native';
-import { createContext, use, useEffect, useEffectEvent, useRef, useState, type Ref } from 'react';
+import { createContext, useEffect, useEffectEvent, useRef, useState, type Ref } from 'react';
 import type { View } from 'react-native';
 
-import { markFirstObstacle, obstacles } from '@/hooks/obstacles';
+import { markFirstObstacle, useObstacle } from '@/hooks/obstacles';
 
 import { useChain } from '../FormScroll';
 
@@ -31,14 +30,14 @@ type Field = {
  * a reason: the user has stopped at a wrong value, has rested with this field next to fill, or has tapped the button.
  */
 export function usePause({ form, value, isDirty, isInvalid, isWrong }: Field, onPause: () => void) {
-  const screen = use(NavigationContext);
   const chain = useChain();
   const message = useRef<View>(null);
   const [paused, setPaused] = useState(false);
-  const pause = useEffectEvent(() => {
+  const say = () => {
     setPaused(true);
     onPause();
-  });
+  };
+  const pause = useEffectEvent(say);
   useEffect(() => {
     if (!isWrong) return;
     const timer = setTimeout(() => pause(), PAUSE);
@@ -46,16 +45,11 @@ export function usePause({ form, value, isDirty, isInvalid, isWrong }: Field, on
     // oxlint-disable-next-line react/exhaustive-effect-dependencies -- each change starts the wait again
   }, [value, isWrong]);
 
-  const mark = useEffectEvent(() => {
-    if (!isInvalid || screen?.isFocused() === false) return false;
-    pause();
-    return true;
-  });
-  useEffect(() => {
-    const field = { form, mark: () => mark(), show: () => chain?.reveal(message.current) };
-    obstacles.add(field);
-    return () => void obstacles.delete(field);
-  }, [form, chain]);
+  const mark = () => {
+    if (isInvalid) say();
+    return isInvalid;
+  };
+  useObstacle(form, mark, () => chain?.reveal(message.current));
 
   useEffect(() => {
     if (!isDirty) return;

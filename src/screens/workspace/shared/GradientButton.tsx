@@ -3,6 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { grey } from '@/components/forms/fields/fieldStyles';
 import { Press } from '@/components/ui/Press';
+import { WaitArea } from '@/components/ui/WaitArea';
 import { withEntries } from '@/hooks/useUnread';
 import { useTheme } from '@/theme';
 import { Icon, type IconName } from '@/theme/workspace';
@@ -23,22 +24,25 @@ type ButtonProps = {
 export function GradientButton({ text, onPress, icon, colors, busy, disabled, style }: ButtonProps) {
   const { Colors, Fonts } = useTheme();
   return (
-    <Press
-      label={text}
-      onPress={withEntries(text, onPress)}
-      busy={busy}
-      disabled={disabled || busy}
-      style={[busy && styles.busy, style]}
-    >
-      <Gradient colors={colors} style={styles.button}>
-        {busy ? (
-          <ActivityIndicator color={Colors.white} />
-        ) : (
-          icon && <Icon name={icon} size={18} color={Colors.white} />
-        )}
-        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white]}>{text}</Text>
-      </Gradient>
-    </Press>
+    <View style={style}>
+      <Press
+        label={text}
+        onPress={withEntries(text, onPress)}
+        busy={busy}
+        disabled={disabled || busy}
+        style={busy && styles.busy}
+      >
+        <Gradient colors={colors} style={styles.button}>
+          {busy ? (
+            <ActivityIndicator color={Colors.white} />
+          ) : (
+            icon && <Icon name={icon} size={18} color={Colors.white} />
+          )}
+          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white]}>{text}</Text>
+        </Gradient>
+      </Press>
+      {disabled && <WaitArea />}
+    </View>
   );
 }
 

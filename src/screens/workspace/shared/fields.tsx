@@ -8,6 +8,7 @@ import { useChain } from '@/components/forms/FormScroll';
 import { Picker } from '@/components/forms/picker/Picker';
 import type { PickerSettings } from '@/components/forms/picker/settings';
 import { Press } from '@/components/ui/Press';
+import { useObstacle } from '@/hooks/obstacles';
 import { useTheme } from '@/theme';
 import { Animated, Icon, INK, layoutIn, NAVY, sectionIn, type IconName } from '@/theme/workspace';
 
@@ -54,6 +55,12 @@ export function TextField({ label, bare, req, style, multiline, ...input }: Text
   const { ofCaption, ofBox } = useCaption();
   const chain = useChain();
   const [problem, setProblem] = useState('');
+  const isMissing = Boolean(req) && !input.value;
+  useObstacle(
+    box,
+    () => isMissing,
+    () => box.current?.focus(),
+  );
   useEffect(() => (box.current ? chain?.add(box.current) : undefined), [chain]);
   return (
     <View style={style}>
