@@ -3,9 +3,9 @@ import { Platform, TextInput, type LayoutChangeEvent, type ScrollView, type View
 
 import { frontPlace, PlaceContext } from '@/platform/presentations';
 
-/** What stays in sight above a message, for its field, and below a field, for its message: in Tamil that has two lines. */
+/** What stays in sight above a message, for its field, and below a field, for its message: in Tamil that has three lines. */
 const ABOVE = 96;
-const BELOW = 46;
+const BELOW = 64;
 
 /** The text field that is typed in. The browser's form of it has another name. */
 const fieldInUse = () =>
