@@ -54,8 +54,8 @@ function returnTo(unsent: Unsent) {
   });
   // Each is told about the screen that he sees. Only the whole state names one in a navigator that is not drawn yet.
   const stop = navigationRef.addListener('state', ({ data: { state } }) => {
-    const front = state && findFocusedRoute(state);
-    if (!unsent.kept[front?.key ?? '']?.isSaving) return;
+    const seen = state && findFocusedRoute(state);
+    if (!unsent.kept[seen?.key ?? '']?.isSaving) return;
     stop();
     showMessage({ message: i18n.t(WAS_SAVING), type: 'info', firm: true });
   });
