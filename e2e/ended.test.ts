@@ -3,6 +3,7 @@ import { test } from 'node:test';
 
 import type { Page, Request } from 'playwright-core';
 
+import { healthLead } from '../local-platform/data/health';
 import { userOf } from '../local-platform/data/users';
 import { choose as pick, openAccounts } from './accountingSteps';
 import { openRoute } from './harness';
@@ -17,6 +18,14 @@ const db = () => world.platform.core.db;
 const [field, heading, tick] = [by('textbox'), by('heading'), by('checkbox')];
 const isSave = (request: Request) => Boolean(request.postData()?.includes('mutation'));
 const thisYear = new Date().getFullYear();
+
+/** Saves something, and waits until that is on its way. Neither this one is answered nor any later one. */
+async function saveUnanswered(page: Page, save: () => Promise<unknown>) {
+  const sent = page.waitForRequest(isSave);
+  await page.route('**/graphql', (route) => !isSave(route.request()) && route.fallback());
+  await save();
+  await sent;
+}
 
 async function pickBirthday(page: Page, years: number, at = 0) {
   await page
@@ -51,14 +60,15 @@ const partnersCar = () =>
     .find(({ ParentId }) => ParentId)!;
 const correct = (changes: object) => db().update('Contact', partnersLead().ContactId!, changes);
 
+type Step = (page: Page) => Promise<unknown>;
 type Case = {
   title: string;
   route: string;
   params?: () => Record<string, unknown>;
   /** Half fills the screen. Then the phone ends the app behind another one. */
-  begin: (page: Page) => Promise<unknown>;
+  begin: Step;
   /** The same screen stands there again. */
-  finish: (page: Page) => Promise<unknown>;
+  finish: Step;
 };
 
 const cases: Case[] = [
@@ -178,11 +188,7 @@ const cases: Case[] = [
     async begin(page) {
       correct({ EmploymentType: '' });
       await press(page, 'Finance', 'Personal Details');
-      const sent = page.waitForRequest(isSave);
-      // Neither this one is answered nor any later one.
-      await page.route('**/graphql', (route) => !isSave(route.request()) && route.fallback());
-      await choose(page, 'EmploymentType', 'Salaried');
-      await sent;
+      await saveUnanswered(page, () => choose(page, 'EmploymentType', 'Salaried'));
       correct({ EmploymentType: 'NRI' });
     },
     async finish(page) {
@@ -234,6 +240,43 @@ for (const { title, route, params, begin, finish } of cases) {
     await begin(page);
     await page.reload();
     await finish(page);
+  });
+}
+
+const partnersFollowup = () => db().find('Followup', { OwnerId: userOf(db(), 'partner').Id })!;
+
+for (const [title, open, save, shown] of [
+  [
+    'a person, whose name is not what was sent',
+    (page) => openRoute(page, 'FollowupView', { Id: partnersFollowup().Id }),
+    (page) => choose(page, 'Owner', /./),
+    /^Owner, /,
+  ],
+  [
+    'a choice that stands in no form',
+    (page) => openRoute(page, 'HealthQuotes', { Id: healthLead(db(), 'family') }),
+    (page) => choose(page, 'Sum Insured', '₹10,00,000'),
+    /^Sum Insured, /,
+  ],
+  [
+    'a page of the workspace',
+    async (page) => {
+      await openWorkspace(page, 'More');
+      await press(page, 'Monthly Goals');
+      await fill(page, { 'Monthly Earnings Target': '61000' });
+    },
+    (page) => press(page, 'Submit Monthly Commitment'),
+    'Submit Monthly Commitment',
+  ],
+] satisfies [string, Step, Step, string | RegExp][]) {
+  test(`whoever was saving when the phone ended the app finds his screen, with a word: ${title}`, async () => {
+    const page = await world.phoneOf('partner');
+    await open(page);
+    await saveUnanswered(page, () => save(page));
+    // The browser would find the screen by its address.
+    await page.goto(world.platform.url);
+    await text(page, /^The app closed while this was being saved/).waitFor();
+    await button(page, shown).waitFor();
   });
 }
 

@@ -13,7 +13,7 @@ import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { noteSaving } from '@/utils/resting';
 import { getItem } from '@/utils/storage';
 import { GetErrValue } from '@/utils/string';
-import { noteSending, type Fate } from '@/utils/typed';
+import { noteSending, type Fate, type Sender } from '@/utils/typed';
 
 import { holdsNothing } from './builder';
 import { AFTER_TIMEOUT } from './doubts';
@@ -144,10 +144,13 @@ function noteAnswer(operation: ApolloLink.Operation) {
 }
 
 /** The screen that sends a mutation; none for what no screen has asked for. */
-function senderOf(operation: ApolloLink.Operation) {
-  const { askedOn } = wishesOf(operation);
+function senderOf(operation: ApolloLink.Operation): Sender | undefined {
+  const { askedOn: key, form, silent } = wishesOf(operation);
+  if (!key) return undefined;
   const front = getCurrentRoute();
-  return askedOn === front?.key ? front : askedOn ? { key: askedOn } : undefined;
+  const params = key === front?.key ? front.params : undefined;
+  // What asks for silence, and no form has sent, runs beside what the user does.
+  return { key, params, waits: Boolean(form) || !silent };
 }
 
 /** Tells the user and the session what went wrong. The caller still gets the failure. */

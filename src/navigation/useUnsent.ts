@@ -1,4 +1,4 @@
-import { CommonActions, type NavigationState } from '@react-navigation/native';
+import { CommonActions, findFocusedRoute, type NavigationState } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
@@ -52,9 +52,10 @@ function returnTo(unsent: Unsent) {
     ...CommonActions.reset({ ...main, index: routes.length - 1, routes }),
     target: main.key,
   });
-  // Each is told about the screen that he sees.
-  const stop = navigationRef.addListener('state', () => {
-    if (!unsent.kept[getCurrentRoute()?.key ?? '']?.isSaving) return;
+  // Each is told about the screen that he sees. Only the whole state names one in a navigator that is not drawn yet.
+  const stop = navigationRef.addListener('state', ({ data: { state } }) => {
+    const seen = state && findFocusedRoute(state);
+    if (!unsent.kept[seen?.key ?? '']?.isSaving) return;
     stop();
     showMessage({ message: i18n.t(WAS_SAVING), type: 'info', firm: true });
   });

@@ -60,12 +60,19 @@ export function dropTyped(routeKey: string, closes: (entry: Entry) => boolean) {
 /** What became of a save. Nobody knows that of one without an answer. */
 export type Fate = 'saved' | 'refused' | 'unknown';
 
+/** The screen that sends a mutation, and whether its user waits for the answer. */
+export type Sender = { key: string; params?: object; waits?: boolean };
+
+/** Those that know nothing of their save yet. */
+const senders = new Set<Sender>();
+
 /**
  * A mutation goes out. The function that is given back is told whether what its variables carry is stored now. What was
  * entered on another screen than the one that sends it, `from`, has been handed on to that one: else the same words are
  * chance.
  */
-export function noteSending(variables: object, from?: { key: string; params?: object }) {
+export function noteSending(variables: object, from?: Sender) {
+  if (from?.waits) senders.add(from);
   const isCarried = carriedBy(variables);
   const isHandedOn = carriedBy(from?.params ?? {});
   const carried: { fields: Map<string, Entry>; field: string; entry: Entry; own: Entry['sent'] }[] = [];
@@ -79,6 +86,7 @@ export function noteSending(variables: object, from?: { key: string; params?: ob
     }
   }
   return (fate: Fate) => {
+    if (from) senders.delete(from);
     if (fate === 'unknown') return;
     for (const { fields, field, entry, own } of carried) {
       if (entry.sent === own) entry.sent = undefined;
@@ -126,8 +134,9 @@ const lastingOn = (routeKey: string) => changedOn(routeKey).filter(({ place }) =
 export const holdsUnsent = (routeKey: string) =>
   lastingOn(routeKey).some(({ worth }) => worth !== 'choice' || isHeld(routeKey));
 
-/** Whether a save without an answer has taken something along. */
-export const isSaving = (routeKey: string) => changedOn(routeKey).some(isSent);
+/** Whether a save of this screen is on its way, or one without an answer has taken something along. */
+export const isSaving = (routeKey: string) =>
+  [...senders].some(({ key }) => key === routeKey) || changedOn(routeKey).some(isSent);
 
 /** Whether any open screen does. */
 export const isAnythingTyped = () => [...fieldsOn.keys()].some((routeKey) => holdsTyped(routeKey));

@@ -3,8 +3,8 @@
  * return:
  *   1. Whatever holds entries has a slot on the shelf of its screen: a form with `defaultValues`, a wizard, or a screen's own
  *      state by `useKept` (hooks/useKept.ts). There it tells what it began with, and what stands in it.
- *   2. When the app goes to the background, or the session ends, the phone keeps all that for the open screens with entries
- *      that nobody knows to be saved.
+ *   2. When the app goes to the background, or the session ends, the phone keeps all that for the open screens that wait for
+ *      the answer to a save, or have entries that nobody knows to be saved.
  *   3. The next start opens these screens again under their own keys, with the way back from there
  *      (navigation/useUnsent.ts). So each finds its own entries, and no other screen ever does.
  *   4. What comes back is like what had stayed open: the user's own entries, whatever their record says by now, and for all
@@ -150,9 +150,9 @@ function unsentOn(routeKey: string, isExpected: boolean): KeptScreen | undefined
   const screen = screenOf(routeKey);
   const pieces = screen.shelf.pieces();
   const isUnderWay = isSaving(routeKey);
-  const hasEntries = (isUnderWay || Object.keys(pieces).length > 0) && holdsUnsent(routeKey);
+  const hasEntries = Object.keys(pieces).length > 0 && holdsUnsent(routeKey);
   const waits = screen.shelf.isWaiting;
-  if (screen.hasMade || !(hasEntries || waits || isExpected)) return undefined;
+  if (screen.hasMade || !(isUnderWay || hasEntries || waits || isExpected)) return undefined;
   const isLoss = isUnderWay || holdsTyped(routeKey) || (waits && screen.worth === 'decision');
   const worth = isLoss ? 'decision' : 'choice';
   return { pieces, worth, isSaving: isUnderWay };
