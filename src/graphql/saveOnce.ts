@@ -133,8 +133,8 @@ async function settle(save: Save, earlier: Doubt): Promise<Answer | undefined> {
   const stored = earlier.found ? [earlier.found] : await lookUp(client, find, earlier, wishes);
   if (isLate(wishes)) throw notSent(CONNECTION_FAILED, wishes);
   if (stored?.length) return goOnFrom(save, earlier, stored[0]);
-  if (!stored && find) throw notSent(STILL_IN_DOUBT, wishes);
-  if (!stored) return askAbout(save, earlier);
+  if (stored === null) return askAbout(save, earlier);
+  if (!stored) throw notSent(STILL_IN_DOUBT, wishes);
   await doubts.end(earlier);
   return undefined;
 }
@@ -176,7 +176,7 @@ async function correct({ client, wishes, doubt }: Save, earlier: Doubt, found: u
   return { ...(found as object), ...(recordIn(outcome) as object) };
 }
 
-/** It is in no list. */
+/** It is in no list that he may read. */
 async function askAbout({ wishes, doubt, answerWith }: Save, earlier: Doubt) {
   const word = await askWhetherSaved(earlier, doubt, repeats(doubt, earlier));
   if (!word) throw notSent(NOT_SENT_AGAIN, wishes);
