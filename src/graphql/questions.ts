@@ -2,9 +2,8 @@ import dayjs from 'dayjs';
 
 import { Alert } from '@/platform/alert';
 import { i18n, term } from '@/translations';
-import { isAlike } from '@/utils/alike';
 import { writeDay } from '@/utils/dates';
-import { joined } from '@/utils/string';
+import { equals, joined } from '@/utils/string';
 
 import type { Doubt } from './doubts';
 import { valuesIn } from './wishes';
@@ -33,7 +32,7 @@ function inWords(value: unknown): string {
 function differenceOf(save: Doubt, other: Doubt) {
   const [values, others] = [save, other].map(({ sent }) => valuesIn(sent as Record<string, unknown>));
   const words = Object.entries(values!).map(([name, value]) =>
-    HIDDEN.test(name) || isAlike(value, others![name as keyof typeof others]) ? '' : inWords(value),
+    HIDDEN.test(name) || equals(value, others![name as keyof typeof others]) ? '' : inWords(value),
   );
   return words.filter(Boolean).slice(0, TOLD).join(' · ');
 }

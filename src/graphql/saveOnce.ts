@@ -28,7 +28,6 @@ import {
   REST_FOLLOWS,
   STILL_IN_DOUBT,
 } from '@/utils/plainWords';
-import { equals } from '@/utils/string';
 
 import { AFTER_BREAK, AFTER_TIMEOUT, doubts, isFrom, type Doubt } from './doubts';
 import { sendInTurn } from './inTurn';
@@ -147,9 +146,9 @@ async function goOnFrom(save: Save, earlier: Doubt, found: unknown) {
     const refusal = await takeBack(client, earlier, found, wishes.sessionNumber);
     return refusal && { data: null, errors: refusal };
   }
-  if (isSame && equals(earlier.sent, doubt.sent)) return succeed(save, earlier, found);
+  if (isSame) return succeed(save, earlier, found);
   const corrected = await correct(save, earlier, found);
-  if (corrected || isSame) return succeed(save, earlier, corrected ?? found);
+  if (corrected) return succeed(save, earlier, corrected);
   // Only a whole one can be said to be saved.
   const lack = earlier.whole && (await completeWhole(client, earlier, found, wishes.sessionNumber));
   if (lack === 'later') throw notSent(STILL_IN_DOUBT, wishes);
