@@ -52,10 +52,11 @@ function ask<Answer>(
   title: string,
   text: string,
   answers: [string, Answer][],
+  hint?: string,
 ) {
   const { t } = i18n;
   return new Promise<Answer | undefined>((resolve) => {
-    Alert.alert(t(title), t(text, { ...names, time: momentOf(at) }), [
+    Alert.alert(t(title), joined(' ', t(text, { ...names, time: momentOf(at) }), hint), [
       { text: t("I'll check first"), style: 'cancel', onPress: () => resolve(undefined) },
       ...answers.map(([words, answer]) => ({ text: t(words), onPress: () => resolve(answer) })),
     ]);
@@ -78,6 +79,7 @@ export const askWhetherSaved = (earlier: Doubt, next: Doubt, isSame: boolean) =>
           ['No, send this', 'send'],
           ['Yes, send this too', 'send'],
         ],
+    earlier.hint,
   );
 
 /** The earlier save stands, differs from the next one and cannot be changed. */
