@@ -461,7 +461,10 @@ test('an SWP whose answer was lost is asked about before the next, and none is s
   await tap(page, 'Back');
   await tap(page, 'Review Swp');
   await tap(page, 'Confirm');
-  const question = text(page, /^SWP of ₹600 for .*, Kaveri Long Duration Fund.* the app cannot tell/);
+  const question = text(
+    page,
+    /^SWP of ₹600 for .*, Kaveri Long Duration Fund.* the app cannot tell\. A request for approval/,
+  );
   await question.waitFor({ timeout: 45_000 });
   await tap(page, "I'll check first");
   assert.equal(count(), before + 1);

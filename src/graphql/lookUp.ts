@@ -7,6 +7,7 @@ import { inTime } from '@/utils/inTime';
 import { LOOKING } from '@/utils/plainWords';
 
 import { AFTER_BREAK, AFTER_TIMEOUT, doubts, type Doubt } from './doubts';
+import { isRefusal } from './failure';
 import { readRecords } from './readRows';
 import { inPlace } from './reload';
 import { isSince } from './serverClock';
@@ -22,21 +23,26 @@ async function find(client: ApolloClient, given: NonNullable<Trace['find']>, { s
   if (typeof given === 'function') return given(client);
   const { document, variables, like, under, isStored } = given;
   const isNew = ({ Id, CreatedAt }: Listed) => !doubts.hasAnswered(Id) && isSince(CreatedAt, since);
-  const records = (await readRecords(client, document, variables)) as Listed[] | undefined;
-  const own = records?.filter((record) => (isStored || isNew(record)) && holds(record, like));
+  const records = (await readRecords(client, document, variables)) as Listed[];
+  const own = records.filter((record) => (isStored || isNew(record)) && holds(record, like));
   // A step may be answered with a verdict, too.
-  if (isStored) return own?.map((record) => ({ Success: true, Message: null, ...record }));
-  return under ? own?.map((record) => ({ Success: true, Message: null, [under]: record })) : own;
+  if (isStored) return own.map((record) => ({ Success: true, Message: null, ...record }));
+  return under ? own.map((record) => ({ Success: true, Message: null, [under]: record })) : own;
 }
 
-/** One look, with the screen in front kept in place. Nothing when the server could not be asked. */
+/** One look, with the screen in front kept in place. Null when it is refused, nothing when the server could not be asked. */
 const lookOnce = (client: ApolloClient, given: NonNullable<Trace['find']>, doubt: Doubt) =>
-  inPlace(() => inTime(LONGEST_LOOK, find(client, given, doubt)));
+  inPlace(() =>
+    inTime(
+      LONGEST_LOOK,
+      find(client, given, doubt).catch((error: Error) => (isRefusal(error) ? null : undefined)),
+    ),
+  );
 
 /**
- * What the server holds of a save: its record in a list, or an empty list once it cannot come any more. Nothing when
- * nobody can tell. Of one that is in no list the user can, but not before the server has done with it either. Whoever
- * waits is told why.
+ * What the server holds of a save: its record in a list, or an empty list once it cannot come any more. Null for one that
+ * no list shows to its user: he alone can tell, but not before the server has done with it either. Nothing when it cannot
+ * be looked for now. Whoever waits is told why.
  */
 export async function lookUp(client: ApolloClient, given: Trace['find'], doubt: Doubt, wishes: Wishes) {
   // Nobody waits any more for an answer to a session that is over: it is as if its line had broken now.
@@ -47,12 +53,12 @@ export async function lookUp(client: ApolloClient, given: Trace['find'], doubt: 
   for (;;) {
     const left = doneBy - Date.now();
     // oxlint-disable-next-line no-await-in-loop -- one look after the other
-    const found = given ? await lookOnce(client, given, doubt) : [];
+    const found = given ? await lookOnce(client, given, doubt) : null;
     // What the next user may read says nothing.
     const isOver = isLate(wishes);
-    if (isOver || !found || found.length || left <= 0) {
+    if (isOver || found === undefined || found?.length || left <= 0) {
       if (isTold) hideMessage(i18n.t(LOOKING));
-      return given && !isOver ? found : undefined;
+      return isOver ? undefined : found;
     }
     // Nobody waits for what the app completes by itself.
     if (!isTold && wishes.form) showMessage({ message: i18n.t(LOOKING), type: 'info', duration: left });

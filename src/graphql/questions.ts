@@ -2,9 +2,8 @@ import dayjs from 'dayjs';
 
 import { Alert } from '@/platform/alert';
 import { i18n, term } from '@/translations';
-import { isAlike } from '@/utils/alike';
 import { writeDay } from '@/utils/dates';
-import { joined } from '@/utils/string';
+import { equals, joined } from '@/utils/string';
 
 import type { Doubt } from './doubts';
 import { valuesIn } from './wishes';
@@ -33,7 +32,7 @@ function inWords(value: unknown): string {
 function differenceOf(save: Doubt, other: Doubt) {
   const [values, others] = [save, other].map(({ sent }) => valuesIn(sent as Record<string, unknown>));
   const words = Object.entries(values!).map(([name, value]) =>
-    HIDDEN.test(name) || isAlike(value, others![name as keyof typeof others]) ? '' : inWords(value),
+    HIDDEN.test(name) || equals(value, others![name as keyof typeof others]) ? '' : inWords(value),
   );
   return words.filter(Boolean).slice(0, TOLD).join(' · ');
 }
@@ -53,10 +52,11 @@ function ask<Answer>(
   title: string,
   text: string,
   answers: [string, Answer][],
+  hint?: string,
 ) {
   const { t } = i18n;
   return new Promise<Answer | undefined>((resolve) => {
-    Alert.alert(t(title), t(text, { ...names, time: momentOf(at) }), [
+    Alert.alert(t(title), joined(' ', t(text, { ...names, time: momentOf(at) }), hint), [
       { text: t("I'll check first"), style: 'cancel', onPress: () => resolve(undefined) },
       ...answers.map(([words, answer]) => ({ text: t(words), onPress: () => resolve(answer) })),
     ]);
@@ -79,6 +79,7 @@ export const askWhetherSaved = (earlier: Doubt, next: Doubt, isSame: boolean) =>
           ['No, send this', 'send'],
           ['Yes, send this too', 'send'],
         ],
+    earlier.hint,
   );
 
 /** The earlier save stands, differs from the next one and cannot be changed. */

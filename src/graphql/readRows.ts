@@ -12,12 +12,12 @@ function recordsIn(data: unknown): unknown[] {
   return isObject(answer) && 'Id' in answer ? [answer] : (findList(data)?.rows ?? []);
 }
 
-/** What the server holds now, asked for without a word. Nothing when it cannot be asked. */
+/** What the server holds now, asked for without a word. Throws its refusal, or the failure of the line. */
 export async function readRecords(client: ApolloClient, query: DocumentNode, variables: object) {
-  const answer = await client
-    .query({ query, variables, fetchPolicy: 'no-cache', context: { silent: true } })
-    .catch(() => undefined);
-  return !answer || failureOf(answer.error) ? undefined : recordsIn(answer.data);
+  const context = { silent: true };
+  const { data, error } = await client.query({ query, variables, fetchPolicy: 'no-cache', context });
+  if (failureOf(error)) throw error;
+  return recordsIn(data);
 }
 
 /** The rows of a list that the server holds now. Nothing when it cannot be asked. */
@@ -25,13 +25,13 @@ export const readRows = <Data>(
   client: ApolloClient,
   document: TypedDocumentNode<Data, { Filters: Filters }>,
   Filters: Filters,
-) => readRecords(client, document, { Filters }) as Promise<RowOf<Data>[] | undefined>;
+) => readRecords(client, document, { Filters }).catch(() => undefined) as Promise<RowOf<Data>[] | undefined>;
 
 /** The `find` of what takes a record out of a list. Its answer is a yes to any such mutation, with what else it `says`. */
 export const findGone =
   (document: DocumentNode, variables: object, Id: string, says?: object) =>
-  async (client: ApolloClient): Promise<never[] | undefined> => {
+  async (client: ApolloClient): Promise<never[]> => {
     const rows = await readRecords(client, document, variables);
-    const stands = rows?.some((row) => isObject(row) && row.Id === Id);
-    return rows && ((stands ? [] : [{ Success: true, Message: null, Id, ...says }]) as never[]);
+    const stands = rows.some((row) => isObject(row) && row.Id === Id);
+    return (stands ? [] : [{ Success: true, Message: null, Id, ...says }]) as never[];
   };

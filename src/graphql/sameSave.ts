@@ -1,4 +1,5 @@
 import { isAlike } from '@/utils/alike';
+import { equals } from '@/utils/string';
 
 import { isFrom, type Doubt } from './doubts';
 import { sentWith } from './trace';
@@ -26,7 +27,9 @@ export function isAboutSame(save: Doubt, earlier: Doubt) {
 export const concerns = (save: Doubt, earlier: Doubt) =>
   isAboutSame(save, earlier) || (isOneKind(save, earlier) && isNew(save) && isFrom(save.form, earlier));
 
-/** Whether it is the same once more. A step of a stored record is the same whatever was said with it. */
+/**
+ * Whether it is the same once more, to the letter: whoever has changed a capital or a 0 since means it. A step of a stored
+ * record is the same whatever was said with it.
+ */
 export const repeats = (save: Doubt, earlier: Doubt) =>
-  !isNew(save) ||
-  (isAlike(save.sent, earlier.sent) && isAlike(sentWith(save.whole), sentWith(earlier.whole)));
+  !isNew(save) || (equals(save.sent, earlier.sent) && equals(sentWith(save.whole), sentWith(earlier.whole)));

@@ -53,6 +53,7 @@ let fates: (
   | 'slowly refused'
 )[] = [];
 let canRead = true;
+let refusal = 'ERR_SERVER';
 /** Identifiers are never used again. */
 let [users, made] = [0, 0];
 
@@ -80,12 +81,12 @@ beforeEach(() => {
   jest.mocked(network.isOffline).mockResolvedValue(false);
   // Each test is another user's: what one has sent is nothing to the next.
   changeAuth({ me: { Id: `user ${(users += 1)}` } as never, token: 'token' });
-  [notes, sent, fates, canRead] = [[], [], [], true];
+  [notes, sent, fates, canRead, refusal] = [[], [], [], true, 'ERR_SERVER'];
   client = new ApolloClient({ cache: new InMemoryCache(), link: links, devtools: { enabled: false } });
   globalThis.fetch = ((_address: string, { body }: { body: string }) => {
     const { query, variables } = JSON.parse(body) as { query: string; variables: { Input: Input } };
     if (!query.startsWith('mutation'))
-      return reply(canRead ? { data: { Notes: { Notes: notes } } } : { errors: [{ message: 'ERR_SERVER' }] });
+      return reply(canRead ? { data: { Notes: { Notes: notes } } } : { errors: [{ message: refusal }] });
     const name = /{\s*(\w+)/.exec(query)![1]!;
     const fate = fates.shift();
     sent.push(variables.Input.Text ?? name);
@@ -225,25 +226,55 @@ describe('a save that stands in a list', () => {
     fates = ['late'];
     canRead = false;
     await after(save('Pay 500', { form, trace: listed('Pay 500') }), 3000);
-    expect(await after(save('pay  500', { form, trace: listed('pay  500') }))).toMatchObject({ ok: false });
+    expect(await after(save('Pay 500', { form, trace: listed('Pay 500') }))).toMatchObject({ ok: false });
     expect(flashes()).toEqual([MAYBE_SAVED, STILL_IN_DOUBT]);
     canRead = true;
-    expect(await after(save('pay  500', { form, trace: listed('pay  500') }), 12_000)).toMatchObject({
+    expect(await after(save('Pay 500', { form, trace: listed('Pay 500') }), 12_000)).toMatchObject({
       ok: true,
       data: { InsertNote: { Text: 'Pay 500' } },
     });
     expect(sent).toEqual(['Pay 500']);
   });
 
+  test('is asked about where the server does not show that list to its user', async () => {
+    const given = { form: {}, trace: listed('Call') };
+    fates = ['lost'];
+    [canRead, refusal] = [false, 'ERR_PERMISSION'];
+    expect(await after(save('Call', given), 20_000)).toMatchObject({ ok: false, unanswered: true });
+    const again = save('Call', given);
+    await press('Yes, it did');
+    expect(await again).toMatchObject({ ok: true });
+    expect(sent).toEqual(['Call']);
+  });
+
+  const traceOf = (Text: string) => ({ ...listed(Text), correct: changedBy(UPDATE, { Text }) });
+  const loseFrom = async (form: Form, text: string) => {
+    fates = ['lost'];
+    canRead = false;
+    await after(save(text, { form, trace: traceOf(text) }));
+    canRead = true;
+  };
+
+  test.each([
+    ['123456789', '0123456789'],
+    ['asha rao', 'Asha Rao'],
+    ['26/12/2026', '2026-12-26'],
+  ])('takes the least correction: %s to %s', async (first, corrected) => {
+    const form = {};
+    await loseFrom(form, first);
+    expect(await after(save(corrected, { form, trace: traceOf(corrected) }))).toMatchObject({ ok: true });
+    expect(textsOf()).toEqual([corrected]);
+
+    await loseFrom(form, first);
+    const uncorrected = save(corrected, { form, trace: listed(corrected) });
+    await press("I'll check first");
+    expect(await uncorrected).toMatchObject({ ok: false });
+    expect(questions()).toEqual([['Already saved', expect.stringContaining(`too: ${corrected}?`)]]);
+  });
+
   test('takes what was changed since in its form, and is asked about in another', async () => {
     let form: Form = {};
-    const traceOf = (Text: string) => ({ ...listed(Text), correct: changedBy(UPDATE, { Text }) });
-    const lose = async (text: string) => {
-      fates = ['lost'];
-      canRead = false;
-      await after(save(text, { form, trace: traceOf(text) }));
-      canRead = true;
-    };
+    const lose = (text: string) => loseFrom(form, text);
     await lose('Call');
     const changed = await after(save('Call him', { form, trace: traceOf('Call him') }, 'corrected'));
     expect(changed).toMatchObject({ ok: true, data: { InsertNote: { Text: 'Call him' } } });

@@ -28,7 +28,6 @@ import {
   REST_FOLLOWS,
   STILL_IN_DOUBT,
 } from '@/utils/plainWords';
-import { equals } from '@/utils/string';
 
 import { AFTER_BREAK, AFTER_TIMEOUT, doubts, isFrom, type Doubt } from './doubts';
 import { sendInTurn } from './inTurn';
@@ -133,8 +132,8 @@ async function settle(save: Save, earlier: Doubt): Promise<Answer | undefined> {
   const stored = earlier.found ? [earlier.found] : await lookUp(client, find, earlier, wishes);
   if (isLate(wishes)) throw notSent(CONNECTION_FAILED, wishes);
   if (stored?.length) return goOnFrom(save, earlier, stored[0]);
-  if (!stored && find) throw notSent(STILL_IN_DOUBT, wishes);
-  if (!stored) return askAbout(save, earlier);
+  if (stored === null) return askAbout(save, earlier);
+  if (!stored) throw notSent(STILL_IN_DOUBT, wishes);
   await doubts.end(earlier);
   return undefined;
 }
@@ -147,9 +146,9 @@ async function goOnFrom(save: Save, earlier: Doubt, found: unknown) {
     const refusal = await takeBack(client, earlier, found, wishes.sessionNumber);
     return refusal && { data: null, errors: refusal };
   }
-  if (isSame && equals(earlier.sent, doubt.sent)) return succeed(save, earlier, found);
+  if (isSame) return succeed(save, earlier, found);
   const corrected = await correct(save, earlier, found);
-  if (corrected || isSame) return succeed(save, earlier, corrected ?? found);
+  if (corrected) return succeed(save, earlier, corrected);
   // Only a whole one can be said to be saved.
   const lack = earlier.whole && (await completeWhole(client, earlier, found, wishes.sessionNumber));
   if (lack === 'later') throw notSent(STILL_IN_DOUBT, wishes);
@@ -176,7 +175,7 @@ async function correct({ client, wishes, doubt }: Save, earlier: Doubt, found: u
   return { ...(found as object), ...(recordIn(outcome) as object) };
 }
 
-/** It is in no list. */
+/** It is in no list that he may read. */
 async function askAbout({ wishes, doubt, answerWith }: Save, earlier: Doubt) {
   const word = await askWhetherSaved(earlier, doubt, repeats(doubt, earlier));
   if (!word) throw notSent(NOT_SENT_AGAIN, wishes);

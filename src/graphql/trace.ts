@@ -36,6 +36,8 @@ export const sentWith = (whole: Whole | undefined) => whole?.parts.map(({ variab
 export type Trace<Found = unknown> = {
   /** What it saves, in a seller's words: "SWP of ₹600 for Anil Rao". */
   label?: string;
+  /** By what its user can tell whether it went through, where no screen shows it. */
+  hint?: string;
   /** What it is about: another one about the same may repeat or correct it. Without it, the identifiers that it sends. */
   subject?: unknown;
   /** Finds what the mutation would have answered: `[]` when there is none, nothing when nobody can tell. */

@@ -41,7 +41,10 @@ function PasswordForm() {
   const submit = handleSubmit(async ({ oldPassword, newPassword1 }) => {
     const { ok } = await change(
       { OldPassword: oldPassword, Password: newPassword1 },
-      { label: t('Your new password') },
+      {
+        label: t('Your new password'),
+        hint: t('Send it again: if your old password is refused then, it did.'),
+      },
     );
     if (ok) showMessage({ message: t('Password Changed successfully'), type: 'success' });
   });

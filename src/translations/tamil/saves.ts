@@ -3,6 +3,11 @@ export const saves: Record<string, string> = {
   'Did this go through?': 'இது சென்று சேர்ந்ததா?',
   '{{what}}, {{time}}. The network failed, so the app cannot tell.':
     '{{what}}, {{time}}. இணைப்பு துண்டிக்கப்பட்டதால், செயலியால் சொல்ல இயலவில்லை.',
+  'If no payment page has opened, nothing was paid.': 'கட்டணப் பக்கம் திறக்கவில்லை என்றால், பணம் செலுத்தப்படவில்லை.',
+  'A request for approval by email or SMS shows that it did.':
+    'மின்னஞ்சலிலோ SMS-இலோ ஒப்புதல் கோரிக்கை வந்திருந்தால், சேர்ந்துவிட்டது.',
+  'Send it again: if your old password is refused then, it did.':
+    'மீண்டும் அனுப்புங்கள்: பழைய கடவுச்சொல் ஏற்கப்படாவிட்டால், இது சேர்ந்துவிட்டது.',
   'Yes, it did': 'ஆம், சேர்ந்தது',
   'No, send it': 'இல்லை, அனுப்பு',
   'Yes, send this too': 'ஆம், இதையும் அனுப்பு',

@@ -26,6 +26,7 @@ import { ClientLine } from './client/CanPicker';
 import { AccountSelect } from './fields/Select';
 import { useOnce } from './placing/useOnce';
 import { useStay } from './placing/useStay';
+import { signOf } from './placing/words';
 import { useOwnInvestor, type Account } from './queries';
 
 const LEAST = 50_000;
@@ -92,7 +93,7 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
       outside: true,
     };
     const outcome = await stay.during(() =>
-      once(mandate, () => insert({ Input }, { label, subject: can.Id })),
+      once(mandate, () => insert({ Input }, { label, hint: t(signOf(mandate.kind)), subject: can.Id })),
     );
     if (!outcome.ok)
       return showMessage({

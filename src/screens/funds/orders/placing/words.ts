@@ -37,6 +37,12 @@ export const figuresOf = ({ amount, at }: Pick<PlacedOrder, 'amount' | 'at'>) =>
 
 export const isPaid = (kind: string) => kind === 'Purchase' || kind === 'Sip';
 
+/** By what a user can tell whether an order without an answer went through: the answer alone leads to its page. */
+export const signOf = (kind: string) =>
+  isPaid(kind)
+    ? 'If no payment page has opened, nothing was paid.'
+    : 'A request for approval by email or SMS shows that it did.';
+
 /** The way to the page of an order. */
 export const openingOf = (kind: string) => (isPaid(kind) ? 'Open its payment' : 'Open its approval');
 
