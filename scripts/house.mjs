@@ -10,6 +10,7 @@ const floors = [
   ['platform'],
   ['utils'],
   ['theme', 'translations'],
+  ['entries'],
   ['graphql'],
   ['session'],
   ['hooks'],

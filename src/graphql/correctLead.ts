@@ -1,6 +1,6 @@
 import type { ApolloClient, TypedDocumentNode } from '@apollo/client';
 
-import { noteSaving } from '@/utils/resting';
+import { noteSaving } from '@/entries/resting';
 import { isSameCustomer, type Person } from '@/utils/sameCustomer';
 
 import { getMutationFromObj } from './builder';

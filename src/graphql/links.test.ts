@@ -1,9 +1,9 @@
 import { ApolloClient, InMemoryCache } from '@apollo/client';
 
+import { holdScreen } from '@/entries/heldScreens';
 import { makeUploadFile } from '@/platform/uploadFile';
 import { serverConfig } from '@/settings';
 import { showMessage } from '@/utils/flash';
-import { holdScreen } from '@/utils/heldScreens';
 import { getCurrentRoute, isInFront, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { removeItem, setItem } from '@/utils/storage';

@@ -4,16 +4,16 @@ import { RetryLink } from '@apollo/client/link/retry';
 import { OperationTypeNode, type DocumentNode } from 'graphql';
 import { tap } from 'rxjs';
 
+import { staysOffline } from '@/entries/heldScreens';
+import { noteSaving } from '@/entries/resting';
+import { noteSending, type Fate, type Sender } from '@/entries/typed';
 import { app, buildConfig } from '@/settings';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
-import { staysOffline } from '@/utils/heldScreens';
 import { getCurrentRoute, isInFront, navigationRef, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
-import { noteSaving } from '@/utils/resting';
 import { getItem } from '@/utils/storage';
 import { GetErrValue } from '@/utils/string';
-import { noteSending, type Fate, type Sender } from '@/utils/typed';
 
 import { holdsNothing } from './builder';
 import { AFTER_TIMEOUT } from './doubts';

@@ -1,7 +1,7 @@
 import type { ApolloClient, ObservableQuery, OperationVariables } from '@apollo/client';
 import type { DocumentNode } from 'graphql';
 
-import { holdScreen } from '@/utils/heldScreens';
+import { holdScreen } from '@/entries/heldScreens';
 import { getCurrentRoute } from '@/utils/navigation';
 
 import { failureOf, isFinal } from './failure';

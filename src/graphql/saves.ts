@@ -1,4 +1,4 @@
-import { noteEntries } from '@/utils/unsent';
+import { noteEntries } from '@/entries/unsent';
 
 let saves = 0;
 

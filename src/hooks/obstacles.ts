@@ -1,10 +1,9 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent } from 'react';
 
+import { onceRead } from '@/entries/useUnread';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
-
-import { onceRead } from './useUnread';
 
 type Obstacle = {
   form: object;

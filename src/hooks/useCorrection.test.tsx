@@ -3,12 +3,12 @@ import { ApolloProvider } from '@apollo/client/react';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { of } from 'rxjs';
 
+import { useEntries } from '@/entries/useEntries';
 import { createCache } from '@/graphql/cache';
-import { FlashMessageManager } from '@/utils/flash';
 import '@/translations';
+import { FlashMessageManager } from '@/utils/flash';
 
 import { useCorrection } from './useCorrection';
-import { useEntries } from './useEntries';
 
 type Contact = { FullName: string; Email: string };
 const UPDATE: TypedDocumentNode<{ UpdateContact: object }, { Input: Contact }> = gql`

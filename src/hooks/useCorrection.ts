@@ -2,23 +2,23 @@ import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
 import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect, useLayoutEffect, useRef, useState } from 'react';
 
+import type { Clashes } from '@/entries/clashes';
+import { noteSaving } from '@/entries/resting';
+import { noteSending } from '@/entries/typed';
+import { holdOpen } from '@/entries/useTyped';
+import { wordingOf, type Clash } from '@/entries/wording';
 import { outcomeOf } from '@/graphql/outcome';
 import { sessionGate } from '@/graphql/sessionGate';
 import { identifiersIn, notSent } from '@/graphql/wishes';
 import { isOffline } from '@/platform/network';
 import { i18n } from '@/translations';
 import { isAlike } from '@/utils/alike';
-import type { Clashes } from '@/utils/clashes';
 import { beginTry } from '@/utils/flash';
 import { inTime } from '@/utils/inTime';
 import { CHANGED_MEANWHILE } from '@/utils/plainWords';
-import { noteSaving } from '@/utils/resting';
-import { noteSending } from '@/utils/typed';
-import { wordingOf, type Clash } from '@/utils/wording';
 
 import { useAnySave, type Options, type TraceOf } from './useSave';
 import { useShown } from './useShown';
-import { holdOpen } from './useTyped';
 
 /** What cannot be read sooner holds no save back. */
 const LONGEST_WAIT = 5000;

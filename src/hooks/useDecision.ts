@@ -2,6 +2,7 @@ import type { ObservableQuery } from '@apollo/client';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { noteSaving } from '@/entries/resting';
 import { failureOf } from '@/graphql/failure';
 import { isRefused, type Outcome } from '@/graphql/outcome';
 import { inPlace } from '@/graphql/reload';
@@ -9,7 +10,6 @@ import { Alert } from '@/platform/alert';
 import { beginTry, showMessage } from '@/utils/flash';
 import { notePlace } from '@/utils/navigation';
 import { NOT_CHECKED } from '@/utils/plainWords';
-import { noteSaving } from '@/utils/resting';
 import { isObject } from '@/utils/string';
 
 import { rowsOf } from './useRead';

@@ -7,10 +7,9 @@ import {
 } from '@react-navigation/native';
 import { use, useMemo } from 'react';
 
+import { StepContext } from '@/entries/step';
 import type { Params, Place, RouteArgs, RouteName } from '@/utils/navigation';
 import { isWished, markWish } from '@/utils/presses';
-
-import { StepContext } from './useShown';
 
 type Move = <Name extends RouteName>(name: Name, ...args: RouteArgs<Name>) => void;
 

@@ -5,12 +5,12 @@ import { NEVER, of } from 'rxjs';
 
 import { useForm } from '@/components/forms/formState/useForm';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { Shelf } from '@/entries/unsent';
+import { useEntries, withNewer } from '@/entries/useEntries';
+import { ShelfContext } from '@/entries/useKept';
 import { getQueryFromObj } from '@/graphql/builder';
 import { createCache } from '@/graphql/cache';
-import { Shelf } from '@/utils/unsent';
 
-import { useEntries, withNewer } from './useEntries';
-import { ShelfContext } from './useKept';
 import { useNewest } from './useNewest';
 
 const CONTACTS = getQueryFromObj('MyContacts', {

@@ -3,12 +3,12 @@ import { useApolloClient } from '@apollo/client/react';
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useMemo, useSyncExternalStore } from 'react';
 
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import type { RowOf } from '@/graphql/builder';
 import type { Filters } from '@/graphql/filters';
 import { retryFailed } from '@/graphql/reload';
 
 import { Pages, waiting, type State } from './pages';
-import { useHoldScreen } from './useHoldScreen';
 
 type RowKey<Row> = (keyof Row & string) | `${keyof Row & string}.${string}`;
 

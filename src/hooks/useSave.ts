@@ -3,15 +3,15 @@ import { useApolloClient } from '@apollo/client/react';
 import { NavigationRouteContext } from '@react-navigation/native';
 import { createContext, use, useCallback, useEffect, useRef, useState } from 'react';
 
+import { isOnItsWay } from '@/entries/resting';
+import { areEntriesKept } from '@/entries/unsent';
 import { doubts } from '@/graphql/doubts';
 import { outcomeOf, type Outcome } from '@/graphql/outcome';
 import type { Trace } from '@/graphql/trace';
 import type { Form, Manners } from '@/graphql/wishes';
 import { PlaceContext } from '@/platform/presentations';
-import { isOnItsWay } from '@/utils/resting';
 import { equals } from '@/utils/string';
 import { noteSaveOn } from '@/utils/successes';
-import { areEntriesKept } from '@/utils/unsent';
 
 export type Options<Data, Variables extends OperationVariables> = Manners &
   Pick<ApolloClient.MutateOptions<Data, Variables>, 'fetchPolicy' | 'update'>;

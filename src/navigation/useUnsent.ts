@@ -2,12 +2,6 @@ import { CommonActions, findFocusedRoute, type NavigationState } from '@react-na
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
-import { isSentOut } from '@/platform/presentations';
-import { whenSessionEnds } from '@/session/session';
-import { i18n } from '@/translations';
-import { showMessage } from '@/utils/flash';
-import { getCurrentRoute, navigationRef, type Params } from '@/utils/navigation';
-import { WAS_SAVING } from '@/utils/plainWords';
 import {
   forgetUnsent,
   keepUnsent,
@@ -15,7 +9,13 @@ import {
   restoreUnsent,
   whenEntriesChange,
   type Unsent,
-} from '@/utils/unsent';
+} from '@/entries/unsent';
+import { isSentOut } from '@/platform/presentations';
+import { whenSessionEnds } from '@/session/session';
+import { i18n } from '@/translations';
+import { showMessage } from '@/utils/flash';
+import { getCurrentRoute, navigationRef, type Params } from '@/utils/navigation';
+import { WAS_SAVING } from '@/utils/plainWords';
 
 import { identityOf, routeTable } from './routeTable';
 

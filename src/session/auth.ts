@@ -1,10 +1,10 @@
+import { noteSaving } from '@/entries/resting';
 import { fetchAndCacheRoles } from '@/graphql/roleLevels';
 import { Alert } from '@/platform/alert';
 import { hideMessage } from '@/utils/flash';
 import { statusOf } from '@/utils/http';
 import type { Me } from '@/utils/me';
 import { rootNavigation, type Params } from '@/utils/navigation';
-import { noteSaving } from '@/utils/resting';
 import { setItem } from '@/utils/storage';
 import { GetErrText, GetErrValue, type Translate } from '@/utils/string';
 

@@ -3,12 +3,12 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { act, render } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 
+import { forgetTyped, noteTyped } from '@/entries/typed';
 import * as push from '@/platform/push';
 import { hasRestarted } from '@/platform/restart';
 import { serverConfig } from '@/settings';
 import { getCurrentRoute, navigationRef } from '@/utils/navigation';
 import { changeAuth } from '@/utils/store';
-import { forgetTyped, noteTyped } from '@/utils/typed';
 
 import { linking, navigateByPath, openApp, openFirstMessage } from './links';
 

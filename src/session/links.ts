@@ -6,12 +6,12 @@ import {
 } from '@react-navigation/native';
 import { Linking, Platform } from 'react-native';
 
+import { isAnythingTyped } from '@/entries/typed';
 import * as push from '@/platform/push';
 import { hasRestarted } from '@/platform/restart';
 import { serverConfig } from '@/settings';
 import { navigationRef, type Params } from '@/utils/navigation';
 import { store } from '@/utils/store';
-import { isAnythingTyped } from '@/utils/typed';
 
 const WAIT_STEP = 100;
 const WAIT_LIMIT = 3000;

@@ -10,11 +10,11 @@ import { Loaded } from '@/components/ui/Loaded';
 import { Modal } from '@/components/ui/Modal';
 import { ModalPage } from '@/components/ui/ModalPage';
 import { Press } from '@/components/ui/Press';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import type { Condition } from '@/graphql/filters';
 import { GETIFSC } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
 import { useBackButton } from '@/hooks/useBackButton';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 

@@ -9,8 +9,8 @@ import {
 } from 'react';
 import { ScrollView, StyleSheet, View, type ScrollViewProps, type TextInput } from 'react-native';
 
+import { onceRead } from '@/entries/useUnread';
 import { useFieldInSight } from '@/hooks/useFieldInSight';
-import { onceRead } from '@/hooks/useUnread';
 
 type Actions = {
   /** The return key of the last field. */

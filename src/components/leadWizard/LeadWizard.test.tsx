@@ -7,8 +7,8 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import '@/translations';
 import { Input } from '@/components/forms/fields/Input';
-import { ShelfContext } from '@/hooks/useKept';
-import { readUnsent, restoreUnsent, shelfOf, keepUnsent } from '@/utils/unsent';
+import { readUnsent, restoreUnsent, shelfOf, keepUnsent } from '@/entries/unsent';
+import { ShelfContext } from '@/entries/useKept';
 
 import { answersFor, termOf, type Customer } from './customer';
 import { LeadWizard, type LeadStepProps } from './LeadWizard';

@@ -22,17 +22,17 @@ import {
 import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
 import { Loaded } from '@/components/ui/Loaded';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { dropTyped } from '@/entries/typed';
+import { Shelf } from '@/entries/unsent';
+import { ShelfContext, useKeeping, useSlot, type Slot } from '@/entries/useKept';
+import { askFirst, everything } from '@/entries/useTyped';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useBackButton } from '@/hooks/useBackButton';
-import { ShelfContext, useKeeping, useSlot, type Slot } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { isKnown, useRead } from '@/hooks/useRead';
 import { FormContext, useOwnForm } from '@/hooks/useSave';
-import { askFirst, everything } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
-import { dropTyped } from '@/utils/typed';
-import { Shelf } from '@/utils/unsent';
 
 import { AddCustomer } from './AddCustomer';
 import { answersFor, type Customer, type LeadAnswers } from './customer';

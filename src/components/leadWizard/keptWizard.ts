@@ -1,4 +1,4 @@
-import type { Pieces } from '@/utils/unsent';
+import type { Pieces } from '@/entries/unsent';
 
 import { contactOf, type Customer, type LeadAnswers } from './customer';
 

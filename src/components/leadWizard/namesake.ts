@@ -1,5 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 
+import { noteSaving } from '@/entries/resting';
 import type { RowOf } from '@/graphql/builder';
 import { isFinal } from '@/graphql/failure';
 import type { Filters } from '@/graphql/filters';
@@ -7,7 +8,6 @@ import { outcomeOf, type Outcome } from '@/graphql/outcome';
 import { MYCONTACTS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
 import { ME } from '@/utils/me';
-import { noteSaving } from '@/utils/resting';
 import { isSameCustomer, type Person } from '@/utils/sameCustomer';
 
 import { answersFor, chosenIn, type Customer } from './customer';

@@ -5,14 +5,14 @@ import { use, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { confirm } from '@/components/ui/confirm';
+import { StepContext } from '@/entries/step';
+import { noteMade } from '@/entries/unsent';
 import { correctLead, knownToOthers } from '@/graphql/correctLead';
 import { outcomeOf, reasonOf, type Failure } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useFormName } from '@/hooks/useSave';
-import { StepContext } from '@/hooks/useShown';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
-import { noteMade } from '@/utils/unsent';
 
 import { answersFor, type Customer } from './customer';
 import { changesIn, isAdvisor, savedLead, type LeadInput } from './leadInput';

@@ -7,7 +7,7 @@ import { Text } from 'react-native';
 import { FlashMessage } from '@/components/ui/FlashMessage';
 import { Modal } from '@/components/ui/Modal';
 import { Sheet } from '@/components/ui/Sheet';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import '@/translations';
 import { showMessage } from '@/utils/flash';
 

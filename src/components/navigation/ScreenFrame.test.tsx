@@ -9,13 +9,13 @@ import { Text } from 'react-native';
 import { delay, of } from 'rxjs';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { noteSending, type Fate } from '@/entries/typed';
+import { useBeforeLeaving } from '@/entries/useTyped';
 import { noteSave } from '@/graphql/saves';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useSave } from '@/hooks/useSave';
-import { useBeforeLeaving } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { markWish } from '@/utils/presses';
-import { noteSending, type Fate } from '@/utils/typed';
 
 import { ScreenFrame } from './ScreenFrame';
 

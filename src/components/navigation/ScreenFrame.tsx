@@ -4,15 +4,15 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { Suspense, use, useEffect, useState, type ReactElement } from 'react';
 
 import { LoadingPage } from '@/components/ui/LoadingPage';
+import { holdsTyped } from '@/entries/typed';
+import { shelfOf } from '@/entries/unsent';
+import { ShelfContext } from '@/entries/useKept';
+import { useAskFirst } from '@/entries/useTyped';
 import { isRefused, outcomeOf } from '@/graphql/outcome';
 import { inPlace, reloadQuietly } from '@/graphql/reload';
 import { savesSoFar } from '@/graphql/saves';
 import { LONG_REST, onLongRest } from '@/hooks/onLongRest';
-import { ShelfContext } from '@/hooks/useKept';
-import { useAskFirst } from '@/hooks/useTyped';
 import { beginTry } from '@/utils/flash';
-import { holdsTyped } from '@/utils/typed';
-import { shelfOf } from '@/utils/unsent';
 
 import { Frozen } from './Frozen';
 

@@ -4,8 +4,8 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
 import '@/translations';
-import { ShelfContext, useKept } from '@/hooks/useKept';
-import { Shelf } from '@/utils/unsent';
+import { Shelf } from '@/entries/unsent';
+import { ShelfContext, useKept } from '@/entries/useKept';
 
 import { lazyScreen, preload } from './lazyScreen';
 

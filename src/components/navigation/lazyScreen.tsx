@@ -4,7 +4,7 @@ import { ActivityIndicator, Image, StyleSheet, Text, View } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { ShelfContext } from '@/hooks/useKept';
+import { ShelfContext } from '@/entries/useKept';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import type { Loader } from '@/utils/navigation';

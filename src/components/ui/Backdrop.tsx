@@ -1,6 +1,6 @@
 import { Keyboard, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 
-import { askFirst } from '@/hooks/useTyped';
+import { askFirst } from '@/entries/useTyped';
 
 import { TapArea } from './TapArea';
 

@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { withEntries } from '@/hooks/useUnread';
+import { withEntries } from '@/entries/useUnread';
 import { useTheme } from '@/theme';
 
 import { Press } from './Press';

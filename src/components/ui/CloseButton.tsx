@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-import { askFirst } from '@/hooks/useTyped';
+import { askFirst } from '@/entries/useTyped';
 import { useTheme } from '@/theme';
 
 import { Press } from './Press';

@@ -3,10 +3,11 @@ import { use, useEffect, useLayoutEffect } from 'react';
 // oxlint-disable-next-line no-restricted-imports -- the one place that takes it
 import { Keyboard, Modal as BareModal, Platform, type ModalProps } from 'react-native';
 
+import { isHeld } from '@/entries/heldScreens';
+import { TypedLasts } from '@/entries/step';
+import { askFirst } from '@/entries/useTyped';
 import { GroundContext } from '@/hooks/useGround';
-import { askFirst, TypedLasts } from '@/hooks/useTyped';
 import { PlaceContext, useTurn } from '@/platform/presentations';
-import { isHeld } from '@/utils/heldScreens';
 import { markWish } from '@/utils/presses';
 
 import { AboveKeyboard } from './AboveKeyboard';

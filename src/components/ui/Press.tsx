@@ -9,8 +9,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { useRest } from '@/entries/useRest';
 import { usePressOnce, type PressHandler } from '@/hooks/usePressOnce';
-import { useRest } from '@/hooks/useRest';
 
 type Props = Omit<PressableProps, 'style' | 'children' | 'accessibilityLabel' | 'role' | 'onPress'> & {
   /** Return the promise of what it starts: until that ends, further presses do nothing. */

@@ -4,8 +4,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps, ReactNode } from 'react';
 import { AccessibilityInfo, BackHandler } from 'react-native';
 
+import { holdScreen } from '@/entries/heldScreens';
 import { i18n } from '@/translations';
-import { holdScreen } from '@/utils/heldScreens';
 import { navigationRef } from '@/utils/navigation';
 
 import { ScreenHeader } from './ScreenHeader';

@@ -3,10 +3,10 @@ import { memo, useCallback, useEffect, useRef, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 
+import { askFirst } from '@/entries/useTyped';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
 import { useScreenTitle } from '@/hooks/useScreenTitle';
-import { askFirst } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { shadows } from '@/theme/palette';

@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-import { askFirst } from '@/hooks/useTyped';
+import { askFirst } from '@/entries/useTyped';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { markWish } from '@/utils/presses';

@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
 
-import { withEntries } from '@/hooks/useUnread';
+import { withEntries } from '@/entries/useUnread';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 

@@ -8,7 +8,7 @@ import { useCaption } from '@/components/forms/fields/useCaption';
 import { CloseButton } from '@/components/ui/CloseButton';
 import { FieldScroll } from '@/components/ui/FieldScroll';
 import { Sheet } from '@/components/ui/Sheet';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useTheme } from '@/theme';
 
 import { layout, Words } from './words';

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Text, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
-import { useEntry } from '@/hooks/useEntry';
+import { useEntry } from '@/entries/useEntry';
 import { useTheme } from '@/theme';
 
 import { grey, look } from './fieldStyles';

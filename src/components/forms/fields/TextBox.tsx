@@ -2,11 +2,11 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type 
 import { useTranslation } from 'react-i18next';
 import { TextInput, type TextInputProps } from 'react-native';
 
-import { useEntry } from '@/hooks/useEntry';
-import { useRest } from '@/hooks/useRest';
-import { useUnread } from '@/hooks/useUnread';
+import type { Worth } from '@/entries/typed';
+import { useEntry } from '@/entries/useEntry';
+import { useRest } from '@/entries/useRest';
+import { useUnread } from '@/entries/useUnread';
 import { amountOf, groupTyped } from '@/utils/amounts';
-import type { Worth } from '@/utils/typed';
 
 import { afterTyping, isFigure, isUnfinished, isUnread, kindOf, type Typed } from './typing';
 

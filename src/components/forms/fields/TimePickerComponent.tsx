@@ -5,7 +5,7 @@ import type { FieldValues } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-import { useEntry } from '@/hooks/useEntry';
+import { useEntry } from '@/entries/useEntry';
 import { useTheme } from '@/theme';
 
 import { DatePanel } from '../date/DatePanel';

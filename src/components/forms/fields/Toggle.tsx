@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { Switch } from 'react-native';
 
-import { useEntry } from '@/hooks/useEntry';
-import { useRest } from '@/hooks/useRest';
+import { useEntry } from '@/entries/useEntry';
+import { useRest } from '@/entries/useRest';
 import { useTheme } from '@/theme';
 
 type Props = {

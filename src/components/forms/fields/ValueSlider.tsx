@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import { useEntry } from '@/hooks/useEntry';
-import { useRest } from '@/hooks/useRest';
+import { useEntry } from '@/entries/useEntry';
+import { useRest } from '@/entries/useRest';
 import { SliderTrack } from '@/platform/slider';
 import { useTheme } from '@/theme';
 

@@ -1,6 +1,6 @@
+import { Clashes } from '@/entries/clashes';
+import type { Slot } from '@/entries/useKept';
 import { cache } from '@/graphql/cache';
-import type { Slot } from '@/hooks/useKept';
-import { Clashes } from '@/utils/clashes';
 import { getPrefName } from '@/utils/savedForms';
 import { getItem, setItem } from '@/utils/storage';
 import { equals, uuidv4 } from '@/utils/string';

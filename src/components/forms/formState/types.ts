@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
 
-import type { Clashes } from '@/utils/clashes';
+import type { Clashes } from '@/entries/clashes';
 
 type Bound = { value: number; message: string };
 type Check = (value: unknown) => string | boolean;

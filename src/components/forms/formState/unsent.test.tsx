@@ -4,8 +4,7 @@ import { useState, type ReactNode } from 'react';
 import { Text } from 'react-native';
 
 import '@/translations';
-import { ShelfContext, useKept } from '@/hooks/useKept';
-import { forgetTyped, holdsTyped, holdsUnsent, noteSending, type Fate } from '@/utils/typed';
+import { forgetTyped, holdsTyped, holdsUnsent, noteSending, type Fate } from '@/entries/typed';
 import {
   noteMade,
   readUnsent,
@@ -14,7 +13,8 @@ import {
   shelfOf,
   keepUnsent,
   whenEntriesChange,
-} from '@/utils/unsent';
+} from '@/entries/unsent';
+import { ShelfContext, useKept } from '@/entries/useKept';
 
 import { FloatingLabelInput } from '../fields/FloatingLabelInput';
 import { Input } from '../fields/Input';

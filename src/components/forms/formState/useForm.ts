@@ -1,10 +1,10 @@
 import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import type { FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
 
-import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useKeeping, useSlot, type Slot } from '@/hooks/useKept';
-import { onceRead } from '@/hooks/useUnread';
-import type { Clashes } from '@/utils/clashes';
+import type { Clashes } from '@/entries/clashes';
+import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useKeeping, useSlot, type Slot } from '@/entries/useKept';
+import { onceRead } from '@/entries/useUnread';
 
 import { Binding } from './Binding';
 import { deepCopy, getAt, type Values } from './paths';

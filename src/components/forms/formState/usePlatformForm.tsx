@@ -11,11 +11,11 @@ import {
   type UseFormReturn,
 } from 'react-hook-form';
 
+import { Clashes } from '@/entries/clashes';
+import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useKeeping, useSlot } from '@/entries/useKept';
+import { onceRead } from '@/entries/useUnread';
 import { showObstacles } from '@/hooks/obstacles';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useKeeping, useSlot } from '@/hooks/useKept';
-import { onceRead } from '@/hooks/useUnread';
-import { Clashes } from '@/utils/clashes';
 
 import { getAt, setAt, type Values } from './paths';
 import type { FieldBinding, FormControl, Rules, Untyped } from './types';

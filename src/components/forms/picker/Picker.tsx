@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
-import { useEntry } from '@/hooks/useEntry';
+import { useEntry } from '@/entries/useEntry';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
-import { useEntry } from '@/hooks/useEntry';
+import { useEntry } from '@/entries/useEntry';
 import { useTheme } from '@/theme';
 import type { MaterialIconName } from '@/theme/icons';
 

@@ -5,8 +5,8 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Image } from '@/components/ui/Image';
+import { useEntry } from '@/entries/useEntry';
 import { isPdf, nameOf } from '@/hooks/checkPicked';
-import { useEntry } from '@/hooks/useEntry';
 import type { PickResult } from '@/platform/files';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';

@@ -5,8 +5,8 @@ import { StyleSheet, Text, useWindowDimensions, View, type StyleProp, type ViewS
 
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
+import { usePurpose } from '@/entries/useKept';
 import { isPdf, nameOf, refusalOf } from '@/hooks/checkPicked';
-import { usePurpose } from '@/hooks/useKept';
 import {
   mayUseCamera,
   pickDocument,

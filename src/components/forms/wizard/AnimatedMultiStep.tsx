@@ -4,13 +4,13 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useKeeping, useSlot } from '@/hooks/useKept';
+import { isOnItsWay } from '@/entries/resting';
+import { enteredIn } from '@/entries/unsent';
+import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useKeeping, useSlot } from '@/entries/useKept';
 import { showMessage } from '@/utils/flash';
 import { STILL_SENDING } from '@/utils/plainWords';
 import { isWished } from '@/utils/presses';
-import { isOnItsWay } from '@/utils/resting';
-import { enteredIn } from '@/utils/unsent';
 
 import { begin, move, type Move, type Progress } from './progress';
 import { ReadBook, type Reads } from './reads';

@@ -3,10 +3,9 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { Still } from '@/components/ui/Still';
-import { AboutRecord, ShelfContext } from '@/hooks/useKept';
-import { StepContext } from '@/hooks/useShown';
-import { TypedLasts } from '@/hooks/useTyped';
-import type { Shelf } from '@/utils/unsent';
+import { StepContext, TypedLasts } from '@/entries/step';
+import type { Shelf } from '@/entries/unsent';
+import { AboutRecord, ShelfContext } from '@/entries/useKept';
 
 type Props = {
   shown: boolean;

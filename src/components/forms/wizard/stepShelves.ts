@@ -1,4 +1,4 @@
-import { enteredIn, Shelf, type Pieces } from '@/utils/unsent';
+import { enteredIn, Shelf, type Pieces } from '@/entries/unsent';
 
 /** By the steps' builds. */
 export type StepPieces = Record<string, Pieces>;

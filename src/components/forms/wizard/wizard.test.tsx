@@ -2,6 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useEffect, useState } from 'react';
 import { TextInput } from 'react-native';
 
+import '@/translations';
+
 import { AnimatedMultiStep, type StepProps } from './AnimatedMultiStep';
 
 jest.mock('@/components/ui/ScreenHeader', () => ({ ScreenHeader: () => null }));

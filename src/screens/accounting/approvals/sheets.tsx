@@ -5,9 +5,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Notice } from '@/components/ui/Notice';
 import { WideButton } from '@/components/ui/WideButton';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import { anyOf } from '@/graphql/filters';
 import { stepOf } from '@/graphql/trace';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 

@@ -5,9 +5,9 @@ import { Text, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import { stepOf } from '@/graphql/trace';
 import { useDecision, type Shown } from '@/hooks/useDecision';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 

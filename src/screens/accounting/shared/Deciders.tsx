@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { ErrorLine } from '@/components/forms/fields/ErrorLine';
 import { Chips } from '@/components/ui/Chips';
 import { Loaded } from '@/components/ui/Loaded';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { useRead, type Reading } from '@/hooks/useRead';
 import { useMe } from '@/utils/me';
 import { joined } from '@/utils/string';

@@ -6,7 +6,7 @@ import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Loaded } from '@/components/ui/Loaded';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import { together } from '@/hooks/useRead';
 import { SchemeSearch } from '@/screens/funds/shared/SchemeSearch';
 import { useTheme } from '@/theme';

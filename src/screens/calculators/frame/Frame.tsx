@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot } from '@/components/ui/WideButton';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
 

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ReportPages } from '@/components/forms/viewers/ReportViewer';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 
-import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { onReturnFromCall, placeCall, readCallLog, type CallEntry } from '@/platform/callLog';
 import { getPrefName } from '@/utils/savedForms';

@@ -9,7 +9,7 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck, FullName, Mobile, Pan, Pincode } from '@/components/forms/rules';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { FootButton } from '@/components/ui/WideButton';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 

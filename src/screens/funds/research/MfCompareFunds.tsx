@@ -11,8 +11,8 @@ import { AmcLogo } from '@/components/ui/AmcLogo';
 import { Card } from '@/components/ui/Card';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
+import { useKept } from '@/entries/useKept';
 import { reasonOf } from '@/graphql/outcome';
-import { useKept } from '@/hooks/useKept';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 

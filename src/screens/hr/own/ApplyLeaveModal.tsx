@@ -5,7 +5,7 @@ import { View } from 'react-native';
 import { Chips } from '@/components/ui/Chips';
 import { Notice } from '@/components/ui/Notice';
 import { WideButton } from '@/components/ui/WideButton';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { useShown } from '@/hooks/useShown';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';

@@ -7,7 +7,7 @@ import { confirm } from '@/components/ui/confirm';
 import { Notice } from '@/components/ui/Notice';
 import { Spinner } from '@/components/ui/Spinner';
 import { WideButton } from '@/components/ui/WideButton';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { Alert } from '@/platform/alert';
 import { openAppSettings } from '@/platform/appSettings';
 import { mayUseCamera, takePhoto, type PickedAsset } from '@/platform/files';

@@ -1,7 +1,7 @@
 import { useState, type SetStateAction } from 'react';
 
 import { lazyPart } from '@/components/navigation/lazyScreen';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 
 import type { OwnSheet } from './DayActions';
 import type { SheetsProps } from './Sheets';

@@ -1,4 +1,4 @@
-import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import { isKnown, together, useRead } from '@/hooks/useRead';
 import { useMe } from '@/utils/me';
 import { isIdNull } from '@/utils/string';

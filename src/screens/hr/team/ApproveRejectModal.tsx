@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { Notice } from '@/components/ui/Notice';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 
 import type { LeaveRequest } from '../documents';
 import { Field, FormSheet, type SheetProps } from '../FormSheet';

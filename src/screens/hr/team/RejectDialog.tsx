@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/Card';
 import { Modal } from '@/components/ui/Modal';
 import { SmallButton } from '@/components/ui/SmallButton';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import { palette } from '@/theme/palette';
 
 import { Field } from '../FormSheet';

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { useKept, whereabouts } from '@/hooks/useKept';
+import { useKept, whereabouts } from '@/entries/useKept';
 import { isAllowEdit } from '@/utils/roles';
 
 import { ButtonGridList, type Tile } from './ButtonGridList';

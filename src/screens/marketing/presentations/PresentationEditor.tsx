@@ -5,14 +5,14 @@ import { ReportPages } from '@/components/forms/viewers/ReportViewer';
 import { Page } from '@/components/ui/Page';
 import { tellLater } from '@/components/ui/tellLater';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { noteSending } from '@/entries/typed';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { systemDownload } from '@/platform/files';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 import { GetErrValue } from '@/utils/string';
-import { noteSending } from '@/utils/typed';
 import { savedFileName } from '@/utils/uploads';
 
 import { presentationAddress } from '../addresses';

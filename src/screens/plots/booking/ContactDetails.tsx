@@ -15,7 +15,7 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { keepUp } from '@/screens/onboarding/shared/keepUp';
 import { useTheme } from '@/theme';
 import { initialsOf } from '@/utils/avatar';

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { together, useRead } from '@/hooks/useRead';
 import { REAL_ESTATE_LAYOUTS } from '@/screens/leads/shared/plots/documents';
 import { useTheme } from '@/theme';

@@ -10,7 +10,7 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { together, useRead } from '@/hooks/useRead';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';

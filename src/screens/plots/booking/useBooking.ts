@@ -5,13 +5,13 @@ import { useTranslation } from 'react-i18next';
 
 import { changesIn, type LeadInput } from '@/components/leadWizard/leadInput';
 import { recognisedIn } from '@/components/leadWizard/namesake';
+import { useKept } from '@/entries/useKept';
 import { deleteQueryFromCache } from '@/graphql/builder';
 import { correctLead, type StandingLead } from '@/graphql/correctLead';
 import type { Filters } from '@/graphql/filters';
 import { reasonOf, type Failure } from '@/graphql/outcome';
 import { readRows } from '@/graphql/readRows';
 import { storedIn } from '@/graphql/trace';
-import { useKept } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { LEAD_PLOTS_QUERY } from '@/screens/leads/shared/plots/documents';

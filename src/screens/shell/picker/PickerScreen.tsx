@@ -3,8 +3,8 @@ import { useCallback, useEffect } from 'react';
 
 import { OptionsPicker } from '@/components/forms/picker/OptionsPicker';
 import { QueryPicker } from '@/components/forms/picker/QueryPicker';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useBackButton } from '@/hooks/useBackButton';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import type { ScreenProps } from '@/utils/navigation';
 

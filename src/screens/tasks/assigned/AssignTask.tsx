@@ -6,8 +6,8 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useOpened } from '@/entries/useOpened';
 import { useNav } from '@/hooks/useNav';
-import { useOpened } from '@/hooks/useOpened';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { palette, shadows } from '@/theme/palette';

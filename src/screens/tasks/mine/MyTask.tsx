@@ -2,8 +2,8 @@ import { useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useOpened } from '@/entries/useOpened';
 import { under } from '@/graphql/filters';
-import { useOpened } from '@/hooks/useOpened';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';

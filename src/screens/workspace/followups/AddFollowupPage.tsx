@@ -3,9 +3,9 @@ import { View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { getLabel } from '@/components/forms/picker/settings';
+import { useKept } from '@/entries/useKept';
 import { MYCONTACTS } from '@/graphql/queries';
 import { changedBy, storedIn } from '@/graphql/trace';
-import { useKept } from '@/hooks/useKept';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { ORANGE } from '@/theme/workspace';

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
+import { useEntries } from '@/entries/useEntries';
 import { useCorrection } from '@/hooks/useCorrection';
-import { useEntries } from '@/hooks/useEntries';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { useNewest } from '@/hooks/useNewest';
 import { Alert } from '@/platform/alert';

@@ -8,7 +8,7 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { lazyScreen } from '@/components/navigation/lazyScreen';
 import { ScreenFrame } from '@/components/navigation/ScreenFrame';
 import { fade } from '@/components/navigation/transitions';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useInbox } from '@/hooks/useInbox';
 import { useNav } from '@/hooks/useNav';
 import { CREAM, screenIn } from '@/theme/workspace';

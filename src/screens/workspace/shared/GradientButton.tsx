@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { grey } from '@/components/forms/fields/fieldStyles';
 import { Press } from '@/components/ui/Press';
 import { WaitArea } from '@/components/ui/WaitArea';
-import { withEntries } from '@/hooks/useUnread';
+import { withEntries } from '@/entries/useUnread';
 import { useTheme } from '@/theme';
 import { Icon, type IconName } from '@/theme/workspace';
 

@@ -4,11 +4,11 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 
 import { badgeText } from '@/components/shell/footerTabs';
 import { Press } from '@/components/ui/Press';
+import { askFirst, everything } from '@/entries/useTyped';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useUnreadCounts } from '@/hooks/useInbox';
 import { useNav } from '@/hooks/useNav';
 import { useScreenTitle } from '@/hooks/useScreenTitle';
-import { askFirst, everything } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { Icon, ORANGE, type IconName } from '@/theme/workspace';
 

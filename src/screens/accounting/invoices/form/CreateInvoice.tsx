@@ -13,7 +13,7 @@ import { Chips } from '@/components/ui/Chips';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { useEntryStore, usePart, type EntryStore } from '@/hooks/useEntries';
+import { useEntryStore, usePart, type EntryStore } from '@/entries/useEntries';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { amountOf } from '@/utils/amounts';

@@ -5,7 +5,7 @@ import { Text, View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import type { FormControl } from '@/components/forms/formState/types';
 import { ASelect } from '@/components/forms/selects/ASelect';
-import type { EntryStore } from '@/hooks/useEntries';
+import type { EntryStore } from '@/entries/useEntries';
 import { useTheme } from '@/theme';
 
 import { HSNCODES } from '../../shared/documents';

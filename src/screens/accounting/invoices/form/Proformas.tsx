@@ -5,7 +5,7 @@ import { Text, View } from 'react-native';
 import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { Loaded } from '@/components/ui/Loaded';
 import { SmallButton } from '@/components/ui/SmallButton';
-import { usePart, type EntryStore } from '@/hooks/useEntries';
+import { usePart, type EntryStore } from '@/entries/useEntries';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
-import type { EntryStore } from '@/hooks/useEntries';
+import type { EntryStore } from '@/entries/useEntries';
 import { useTheme } from '@/theme';
 
 import { GstChips } from '../../shared/GstChips';

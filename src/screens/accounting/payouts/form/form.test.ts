@@ -1,4 +1,4 @@
-import { Shelf } from '@/utils/unsent';
+import { Shelf } from '@/entries/unsent';
 
 import { objectionTo, payoutInput, startOf, type Entered, type Values } from './input';
 import { gstSummary, newLine, totalsOf } from './totals';

@@ -2,10 +2,10 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import { AboutRecord } from '@/entries/useKept';
+import { useBeforeLeaving } from '@/entries/useTyped';
 import type { Outcome } from '@/graphql/outcome';
-import { AboutRecord } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
-import { useBeforeLeaving } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 
 import { markRecorded } from '../dialling';

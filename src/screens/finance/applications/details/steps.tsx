@@ -11,7 +11,7 @@ import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { FootButton } from '@/components/ui/WideButton';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { useTheme } from '@/theme';
 
 import { FinanceDocsGrid } from '../../shared/papers';

@@ -13,10 +13,10 @@ import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useInsertLead } from '@/components/leadWizard/useInsertLead';
+import { StepContext } from '@/entries/step';
 import { PROFESSIONTYPES } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
 import { usePincode, type Place } from '@/hooks/usePincode';
-import { StepContext } from '@/hooks/useShown';
 import { useMe } from '@/utils/me';
 
 type Shared = { Email: string; Pincode: string; ProfessionType?: Picked };

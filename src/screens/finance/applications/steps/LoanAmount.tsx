@@ -6,7 +6,7 @@ import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { Press } from '@/components/ui/Press';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
 import { amountOf, LAKH, readAmount } from '@/utils/amounts';

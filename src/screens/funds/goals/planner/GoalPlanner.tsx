@@ -2,10 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 
 import { Page } from '@/components/ui/Page';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useKept } from '@/hooks/useKept';
+import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useKept } from '@/entries/useKept';
+import { useBeforeLeaving } from '@/entries/useTyped';
 import { useNav } from '@/hooks/useNav';
-import { useBeforeLeaving } from '@/hooks/useTyped';
 import type { ScreenProps } from '@/utils/navigation';
 import { store } from '@/utils/store';
 

@@ -7,7 +7,7 @@ import { Press } from '@/components/ui/Press';
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { Spinner } from '@/components/ui/Spinner';
 import { WideButton } from '@/components/ui/WideButton';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';

@@ -8,7 +8,7 @@ import { Chips } from '@/components/ui/Chips';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Notice } from '@/components/ui/Notice';
 import { WideButton } from '@/components/ui/WideButton';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { useTheme } from '@/theme';
 import { ageOn } from '@/utils/birth';
 

@@ -11,7 +11,7 @@ import { Chips } from '@/components/ui/Chips';
 import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { useTheme } from '@/theme';
 import { readAmount, writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';

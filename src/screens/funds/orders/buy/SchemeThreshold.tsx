@@ -3,7 +3,7 @@ import { useState } from 'react';
 import type { WizardStep } from '@/components/forms/wizard/AnimatedMultiStep';
 import { Page } from '@/components/ui/Page';
 import { Spinner } from '@/components/ui/Spinner';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import type { ScreenProps } from '@/utils/navigation';
 
 import type { BuyOrder } from '../../shared/orders/input';

@@ -14,7 +14,7 @@ import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Card } from '@/components/ui/Card';
 import { Loaded } from '@/components/ui/Loaded';
 import { SectionHeader } from '@/components/ui/SectionHeader';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 
 import type { CanRecord } from '../../shared/accounts/documents';
 import { DASH } from '../../shared/figures';

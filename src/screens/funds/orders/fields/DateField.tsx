@@ -5,7 +5,7 @@ import { View } from 'react-native';
 
 import { DatePanel } from '@/components/forms/date/DatePanel';
 import { Face } from '@/components/forms/fields/Face';
-import { useEntry } from '@/hooks/useEntry';
+import { useEntry } from '@/entries/useEntry';
 
 import { layout } from '../../shared/layout';
 

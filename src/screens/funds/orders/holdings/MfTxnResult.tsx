@@ -7,7 +7,7 @@ import { Card } from '@/components/ui/Card';
 import { Notice } from '@/components/ui/Notice';
 import { Page } from '@/components/ui/Page';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { openLink } from '@/platform/openLink';
 import { shareText } from '@/platform/share';

@@ -2,6 +2,7 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { use } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { forgetTyped } from '@/entries/typed';
 import type { Failure, Outcome } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { Alert } from '@/platform/alert';
@@ -9,7 +10,6 @@ import { ME } from '@/utils/me';
 import { keepOrder, readOrders, type PlacedOrder } from '@/utils/placedOrders';
 import { ONLY_THE_FIRST } from '@/utils/plainWords';
 import { joined } from '@/utils/string';
-import { forgetTyped } from '@/utils/typed';
 
 import { paymentAddress } from '../../shared/orders/input';
 import { figuresOf, openingOf } from './words';

@@ -6,7 +6,7 @@ import { ErrorLine } from '@/components/forms/fields/ErrorLine';
 import { Card } from '@/components/ui/Card';
 import { Chips } from '@/components/ui/Chips';
 import { Loaded } from '@/components/ui/Loaded';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { isKnown, useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 
-import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useBeforeLeaving } from '@/hooks/useTyped';
+import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useBeforeLeaving } from '@/entries/useTyped';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { STILL_SENDING } from '@/utils/plainWords';

@@ -10,9 +10,9 @@ import { Notice } from '@/components/ui/Notice';
 import { Page } from '@/components/ui/Page';
 import { Spinner } from '@/components/ui/Spinner';
 import { WideButton } from '@/components/ui/WideButton';
+import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useKept } from '@/entries/useKept';
 import type { VariablesOf } from '@/graphql/tada';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useKept } from '@/hooks/useKept';
 import { useTheme } from '@/theme';
 import { hideMessage, showMessage } from '@/utils/flash';
 

@@ -10,7 +10,7 @@ import { Card } from '@/components/ui/Card';
 import { Chips } from '@/components/ui/Chips';
 import { Notice } from '@/components/ui/Notice';
 import { SmallButton } from '@/components/ui/SmallButton';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { Alert } from '@/platform/alert';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';

@@ -10,7 +10,7 @@ import { Chips } from '@/components/ui/Chips';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Loaded } from '@/components/ui/Loaded';
 import { Page } from '@/components/ui/Page';
-import { useKept, whereabouts } from '@/hooks/useKept';
+import { useKept, whereabouts } from '@/entries/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 

@@ -3,10 +3,10 @@ import { Text, View } from 'react-native';
 
 import { Dialog } from '@/components/ui/Dialog';
 import { WideButton } from '@/components/ui/WideButton';
+import { forgetTyped } from '@/entries/typed';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { getCurrentRoute } from '@/utils/navigation';
-import { forgetTyped } from '@/utils/typed';
 
 import { InsurerLogo } from '../../shared/InsurerLogo';
 import { layout } from '../../shared/layout';

@@ -5,7 +5,7 @@ import { AnimatedMultiStep, type WizardStep } from '@/components/forms/wizard/An
 import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
 import { LoadError } from '@/components/ui/LoadError';
 import { LoadingPage } from '@/components/ui/LoadingPage';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';

@@ -1,6 +1,6 @@
 import { isAdvisor } from '@/components/leadWizard/leadInput';
 import type { LeadAnswers, LeadStepProps } from '@/components/leadWizard/LeadWizard';
-import { withNewer } from '@/hooks/useEntries';
+import { withNewer } from '@/entries/useEntries';
 import type { Me } from '@/utils/me';
 import { equals, freshId } from '@/utils/string';
 

@@ -8,8 +8,8 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Card } from '@/components/ui/Card';
 import { Dialog } from '@/components/ui/Dialog';
 import { FootButton, WideButton } from '@/components/ui/WideButton';
-import { useEntries } from '@/hooks/useEntries';
-import { useKept } from '@/hooks/useKept';
+import { useEntries } from '@/entries/useEntries';
+import { useKept } from '@/entries/useKept';
 import { useTheme } from '@/theme';
 import { writeNumber } from '@/utils/amounts';
 

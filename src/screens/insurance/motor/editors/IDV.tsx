@@ -6,7 +6,7 @@ import { ValueSlider } from '@/components/forms/fields/ValueSlider';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Card } from '@/components/ui/Card';
 import { FootButton } from '@/components/ui/WideButton';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { useTheme } from '@/theme';
 import { amountOf, readAmount, writeAmount } from '@/utils/amounts';
 

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 
 import { Page } from '@/components/ui/Page';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import type { ScreenProps } from '@/utils/navigation';

@@ -6,7 +6,7 @@ import { ASelect } from '@/components/forms/selects/ASelect';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { Card } from '@/components/ui/Card';
 import { FootButton } from '@/components/ui/WideButton';
-import { useEntries } from '@/hooks/useEntries';
+import { useEntries } from '@/entries/useEntries';
 
 import type { Motor } from '../../shared/documents';
 import { layout } from '../../shared/layout';

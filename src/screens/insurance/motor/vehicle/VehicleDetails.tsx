@@ -5,11 +5,11 @@ import { ScrollView, Text, View } from 'react-native';
 import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { FootButton } from '@/components/ui/WideButton';
-import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useKept } from '@/hooks/useKept';
+import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useKept } from '@/entries/useKept';
+import { useNoteDecision } from '@/entries/useTyped';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
-import { useNoteDecision } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 

@@ -2,7 +2,7 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useTranslation } from 'react-i18next';
 import { ScrollView } from 'react-native';
 
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { useTheme } from '@/theme';
 
 import { layout } from '../../shared/layout';

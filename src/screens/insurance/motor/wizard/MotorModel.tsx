@@ -7,7 +7,7 @@ import { Dialog } from '@/components/ui/Dialog';
 import { Loaded } from '@/components/ui/Loaded';
 import { Spinner } from '@/components/ui/Spinner';
 import { FootButton, WideButton } from '@/components/ui/WideButton';
-import { useKept } from '@/hooks/useKept';
+import { useKept } from '@/entries/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
+import { useEntry } from '@/entries/useEntry';
+import { useKept } from '@/entries/useKept';
 import { useBackButton } from '@/hooks/useBackButton';
-import { useEntry } from '@/hooks/useEntry';
-import { useKept } from '@/hooks/useKept';
 import { useTheme } from '@/theme';
 import { Animated, GREEN, INK, NAVY, sectionIn } from '@/theme/workspace';
 

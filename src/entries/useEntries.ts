@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useRef, useState, useSyncExternalStore, type SetStateAction } from 'react';
 
-import { Clashes } from '@/utils/clashes';
 import { equals } from '@/utils/string';
-import type { Wording } from '@/utils/wording';
 
+import { Clashes } from './clashes';
 import { useKeeping, useSlot } from './useKept';
+import type { Wording } from './wording';
 
 /**
  * What stands in a form once its record is a newer one: the user's own entries, and the newer ones for all else. A list is one

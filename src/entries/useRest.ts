@@ -3,7 +3,8 @@ import { use, useEffect, useState, type RefObject } from 'react';
 import type { ViewStyle } from 'react-native';
 
 import { PlaceContext } from '@/platform/presentations';
-import { showField } from '@/utils/resting';
+
+import { showField } from './resting';
 
 /**
  * For whatever takes an entry: while that is being saved it takes nothing, and has the look that this gives. `isResting`

@@ -1,5 +1,6 @@
-import { isAlike } from './alike';
-import { getValForKey } from './string';
+import { isAlike } from '@/utils/alike';
+import { getValForKey } from '@/utils/string';
+
 import type { Clash, Wording } from './wording';
 
 /** What a form shows of its record, and what stands in it now. */

@@ -2,7 +2,7 @@
  * The phone may end an app that is not in front, also behind its own camera. The way of an entry from the tap to its
  * return:
  *   1. Whatever holds entries has a slot on the shelf of its screen: a form with `defaultValues`, a wizard, or a screen's own
- *      state by `useKept` (hooks/useKept.ts). There it tells what it began with, and what stands in it.
+ *      state by `useKept` (useKept.ts). There it tells what it began with, and what stands in it.
  *   2. When the app goes to the background, or the session ends, the phone keeps all that for the open screens that wait for
  *      the answer to a save, or have entries that nobody knows to be saved.
  *   3. The next start opens these screens again under their own keys, with the way back from there
@@ -12,9 +12,10 @@
  */
 import type { NavigationState } from '@react-navigation/native';
 
-import { getPrefName } from './savedForms';
-import { getItem, removeItem, setItem } from './storage';
-import { isObject } from './string';
+import { getPrefName } from '@/utils/savedForms';
+import { getItem, removeItem, setItem } from '@/utils/storage';
+import { isObject } from '@/utils/string';
+
 import { holdsTyped, holdsUnsent, isSaving, noteTyped } from './typed';
 
 type Values = Record<string, unknown>;

@@ -2,10 +2,10 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { createContext, use, useEffect, useEffectEvent, useId, useState } from 'react';
 
 import { PlaceContext } from '@/platform/presentations';
-import { forgetTyped, noteTyped } from '@/utils/typed';
-import { enteredIn, noteEntries, wasLoss, type Piece, type Shelf } from '@/utils/unsent';
 
-import { TypedLasts } from './useTyped';
+import { TypedLasts } from './step';
+import { forgetTyped, noteTyped } from './typed';
+import { enteredIn, noteEntries, wasLoss, type Piece, type Shelf } from './unsent';
 
 /** Around fields about one record of several on their screen: its identifier. */
 export const AboutRecord = createContext('');

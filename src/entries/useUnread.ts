@@ -2,8 +2,8 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent } from 'react';
 
 import { PlaceContext } from '@/platform/presentations';
-import { besideUser, workBeside, type Spot } from '@/utils/resting';
 
+import { besideUser, workBeside, type Spot } from './resting';
 import { askFirst } from './useTyped';
 
 /** A box whose text is no number. */

@@ -1,5 +1,5 @@
-import { getMomentDate } from './dates';
-import { plainText, trimChar, type Translate } from './string';
+import { getMomentDate } from '@/utils/dates';
+import { plainText, trimChar, type Translate } from '@/utils/string';
 
 /** How an entry reads: what its field is called, and what that shows where the value says it otherwise. */
 export type Wording<Value = never> = { label?: string; write?: (value: Value) => unknown };

@@ -6,8 +6,7 @@
 import { Keyboard, type ViewStyle } from 'react-native';
 
 import { frontPlace } from '@/platform/presentations';
-
-import { getCurrentRoute } from './navigation';
+import { getCurrentRoute } from '@/utils/navigation';
 
 /** Where something stands: on a screen, or in a modal above it. */
 export type Spot = { routeKey?: string; place: string };

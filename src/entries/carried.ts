@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
-import { isAlike } from './alike';
-import { isObject, plainText } from './string';
+import { isAlike } from '@/utils/alike';
+import { isObject, plainText } from '@/utils/string';
 
 /** The browser's files are blobs; a phone's have an address. */
 export const isFile = (value: unknown) =>

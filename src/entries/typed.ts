@@ -1,12 +1,13 @@
 /*
  * What was entered on each open screen, and what a save has taken along of it. Three things depend on that: whether the user
- * is asked before something closes (hooks/useTyped.ts), whether the phone keeps a screen for the next run (unsent.ts), and
+ * is asked before something closes (useTyped.ts), whether the phone keeps a screen for the next run (unsent.ts), and
  * what he is told of a save that was under way then.
  */
-import { isAlike } from './alike';
+import { isAlike } from '@/utils/alike';
+import { plainText } from '@/utils/string';
+
 import { carriedBy, isFile } from './carried';
 import { isHeld } from './heldScreens';
-import { plainText } from './string';
 
 /**
  * What an entry is worth to its user. A text is a loss when it is long, when it corrects another, or together with

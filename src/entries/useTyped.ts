@@ -4,7 +4,7 @@ import {
   type EventArg,
   type NavigationAction,
 } from '@react-navigation/native';
-import { createContext, use, useEffect, useEffectEvent, useId, useLayoutEffect, useRef } from 'react';
+import { use, useEffect, useEffectEvent, useId, useLayoutEffect, useRef } from 'react';
 
 import { Alert } from '@/platform/alert';
 import { frontPlace, PlaceContext } from '@/platform/presentations';
@@ -12,10 +12,9 @@ import { i18n } from '@/translations';
 import { isAlike } from '@/utils/alike';
 import { getCurrentRoute } from '@/utils/navigation';
 import { isWished } from '@/utils/presses';
-import { dropTyped, forgetTyped, holdsTyped, noteTyped, type Entry } from '@/utils/typed';
 
-/** Around the fields of a wizard's step, which keep their texts while it is out of sight. */
-export const TypedLasts = createContext(false);
+import { TypedLasts } from './step';
+import { dropTyped, forgetTyped, holdsTyped, noteTyped, type Entry } from './typed';
 
 /** For a choice about a stored record that waits for its button: a user takes it for done. */
 export function useNoteDecision(value: unknown, stored: unknown) {

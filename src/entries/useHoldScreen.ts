@@ -1,7 +1,7 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect } from 'react';
 
-import { holdScreen, type Held } from '@/utils/heldScreens';
+import { holdScreen, type Held } from './heldScreens';
 
 /**
  * For a screen with input that would be lost: without a network it stays and shows a message, where other screens

@@ -4,7 +4,8 @@ import { Keyboard } from 'react-native';
 import { TextBox } from '@/components/forms/fields/TextBox';
 import { Button } from '@/components/ui/Button';
 import { Press } from '@/components/ui/Press';
-import { noteSaving } from '@/utils/resting';
+
+import { noteSaving } from './resting';
 
 jest.useFakeTimers();
 

@@ -2,10 +2,9 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect, useId, useLayoutEffect, useRef } from 'react';
 
 import { PlaceContext } from '@/platform/presentations';
-import { forgetTyped, noteTyped, type Worth } from '@/utils/typed';
 
-import { StepContext } from './useShown';
-import { TypedLasts } from './useTyped';
+import { StepContext, TypedLasts } from './step';
+import { forgetTyped, noteTyped, type Worth } from './typed';
 
 type Given<Entered> = {
   value: unknown;
