@@ -1,14 +1,6 @@
 /*
- * The phone may end an app that is not in front, also behind its own camera. The way of an entry from the tap to its
- * return:
- *   1. Whatever holds entries has a slot on the shelf of its screen: a form with `defaultValues`, a wizard, or a screen's own
- *      state by `useKept` (useKept.ts). There it tells what it began with, and what stands in it.
- *   2. When the app goes to the background, or the session ends, the phone keeps all that for the open screens that wait for
- *      the answer to a save, or have entries that nobody knows to be saved.
- *   3. The next start opens these screens again under their own keys, with the way back from there
- *      (navigation/useUnsent.ts). So each finds its own entries, and no other screen ever does.
- *   4. What comes back is like what had stayed open: the user's own entries, whatever their record says by now, and for all
- *      else the record. They stand there from the first drawing. Nobody enters them again, so nothing is saved without a tap.
+ * What the phone keeps of the open screens: it may end an app that is not in front, also behind its own camera.
+ * docs/entries.md tells the whole way of an entry.
  */
 import type { NavigationState } from '@react-navigation/native';
 
