@@ -78,8 +78,8 @@ const forms: Record<string, () => Form> = {
       read: () => String(goal().TargetAmount),
       values: [String(TargetAmount), '250000'],
       colleague() {
-        db().update('MfGoalPlan', Id, { Status: 'Paused' });
-        return () => goal().Status === 'Paused';
+        db().update('MfGoalPlan', Id, { Status: 'Achieved' });
+        return () => goal().Status === 'Achieved';
       },
     };
   },
@@ -113,6 +113,24 @@ const forms: Record<string, () => Form> = {
       colleague() {
         db().update('Followup', Id, { Status: 'Rescheduled' });
         return () => db().get('Followup', Id)?.Status === 'Rescheduled';
+      },
+    };
+  },
+  "a member's task"() {
+    const { Id } = db().find('TaskSchedule', { Name: 'Collect pending KYC papers' })!;
+    const { Id: UserId, FullName } = userOf(db(), 'partner');
+    const task = () => db().find('Task', { SchedId: Id, UserId })!;
+    return {
+      as: 'tl',
+      list: (page) => openRoute(page, 'TaskPlan', { Id }),
+      open: (page) => button(page, new RegExp(FullName!)).first().click(),
+      entry: 'Notes',
+      save: 'Save Changes',
+      read: () => task().TaskNotes,
+      values: ['Call first', 'Bring the file'],
+      colleague() {
+        db().update('Task', task().Id, { TaskStatus: 'Completed' });
+        return () => task().TaskStatus === 'Completed';
       },
     };
   },
@@ -162,11 +180,15 @@ for (const [what, make] of Object.entries(forms))
       await page.keyboard.press('Escape');
       await field(page, entry).waitFor({ state: 'detached' });
     };
-    const isKept = colleague();
     await change(other);
     await change(first);
     await Promise.all(answers);
     assert.equal(read(), first);
+
+    const isKept = colleague();
+    await change(other);
+    await Promise.all(answers);
+    assert.equal(read(), other);
     assert.ok(isKept());
     assert.equal(await text(page, /^Not saved yet/).count(), 0);
   });
