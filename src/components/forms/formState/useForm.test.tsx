@@ -212,24 +212,29 @@ test('resetting brings every field back to its default, on screen too', () => {
   expect(screen.getByLabelText('Type').props.value).toBe('Loan');
 });
 
-test('a field follows the data it comes from, but never over what was typed', () => {
-  const Screen = ({ name }: { name?: string }) => (
-    <Input
-      control={useForm<Lead>({ mode: 'all' }).control}
-      name="Name"
-      label="Name"
-      defaultValue={name ?? ''}
-    />
-  );
-  const { rerender } = render(<Screen />);
-  rerender(<Screen name="Asha" />);
-  expect(screen.getByLabelText('Name').props.value).toBe('Asha');
-  rerender(<Screen name="Meena" />);
-  expect(screen.getByLabelText('Name').props.value).toBe('Meena');
-  typeInto('Name', 'Ravi');
-  rerender(<Screen name="Kiran" />);
-  expect(screen.getByLabelText('Name').props.value).toBe('Ravi');
-});
+test.each([
+  ['own', useForm],
+  ['platform', usePlatformForm],
+] as const)(
+  '%s form: a field follows the data it comes from, but never over what was typed',
+  (_title, use) => {
+    let control: FormControl<Lead>;
+    const Screen = ({ name }: { name?: string }) => {
+      ({ control } = use<Lead>({ mode: 'all' }));
+      return <Input control={control} name="Name" label="Name" defaultValue={name ?? ''} />;
+    };
+    const { rerender } = render(<Screen />);
+    rerender(<Screen name="Asha" />);
+    expect(screen.getByLabelText('Name').props.value).toBe('Asha');
+    rerender(<Screen name="Meena" />);
+    expect(screen.getByLabelText('Name').props.value).toBe('Meena');
+    typeInto('Name', 'Ravi');
+    rerender(<Screen name="Kiran" />);
+    expect(screen.getByLabelText('Name').props.value).toBe('Ravi');
+    // He is to read what his save will undo.
+    expect(control!.clashes.take('lead')).toMatchObject([{ name: 'Name', theirs: 'Kiran' }]);
+  },
+);
 
 describe('a kept form', () => {
   const options = { mode: 'onChange', persistName: 'leadFilter' } as const;

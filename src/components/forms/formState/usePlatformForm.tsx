@@ -55,12 +55,13 @@ function Binding({ control, name, label, write, rules, defaultValue, render }: P
   const offered = defaultKey(defaultValue);
   const taken = useRef(offered);
   const takeDefault = useEffectEvent((key: string) => {
-    const isUntouched =
-      !control.clashes.entered.has(name) && isSame(form.getValues(name), control.defaultOf(name));
+    const mine: unknown = form.getValues(name);
+    const isMine = control.clashes.entered.has(name) || !isSame(mine, control.defaultOf(name));
     control.defaults.set(name, defaultValue);
     if (defaultValue == null || key === taken.current) return;
     taken.current = key;
-    if (isUntouched) form.resetField(name, { defaultValue });
+    form.resetField(name, { defaultValue, keepTouched: isMine, keepError: isMine });
+    if (isMine) form.setValue(name, mine, { shouldDirty: true });
   });
   useEffect(() => takeDefault(offered), [offered]);
 
