@@ -14,13 +14,10 @@ type Texts = { [Name in Exclude<Identity, 'DoB'>]?: string };
 type Dates = { DoB?: Date };
 export type Person = Texts & Dates;
 
-type Props<V extends Texts | Dates> = {
-  /** The form's names are those of `Person`; it has more fields than these pieces know of. */
-  control: FormControl<V>;
+type Props<Values extends Person> = {
+  control: FormControl<Values>;
   getState: () => WithRecord;
 };
-const ofPerson = <V extends Texts | Dates>(control: FormControl<V>) =>
-  control as unknown as FormControl<Person>;
 
 const texts = {
   FullName: { label: 'Full_Name', rules: FullName },
@@ -28,7 +25,7 @@ const texts = {
   Pan: { label: 'Pan', autoCapitalize: 'characters', maxLength: 10, rules: Pan },
 } as const;
 
-export function PersonField<V extends Texts>({
+export function PersonField({
   control,
   getState,
   name,
@@ -36,7 +33,7 @@ export function PersonField<V extends Texts>({
   onFocus,
   placeholder,
   testID,
-}: Props<V> & { name: keyof typeof texts } & Pick<
+}: Props<Texts> & { name: keyof typeof texts } & Pick<
     ComponentProps<typeof Input>,
     'register' | 'onFocus' | 'placeholder' | 'testID'
   >) {
@@ -44,22 +41,23 @@ export function PersonField<V extends Texts>({
   if (settledIn(getState()).includes(name)) return null;
   const { rules, ...field } = texts[name];
   const look = { onFocus, placeholder, testID, register: register ?? rules(t) };
-  return <Input {...field} {...look} control={ofPerson(control)} name={name} />;
+  return <Input {...field} {...look} control={control} name={name} />;
 }
 
-export function BirthdayField<V extends Dates>({
+export function BirthdayField({
   control,
   getState,
   maxDate,
   register,
   placeholder,
   testID,
-}: Props<V> & Pick<ComponentProps<typeof DatePicker>, 'maxDate' | 'register' | 'placeholder' | 'testID'>) {
+}: Props<Dates> &
+  Pick<ComponentProps<typeof DatePicker>, 'maxDate' | 'register' | 'placeholder' | 'testID'>) {
   const [today] = useState(() => new Date());
   if (settledIn(getState()).includes('DoB')) return null;
   return (
     <DatePicker
-      control={ofPerson(control)}
+      control={control}
       name="DoB"
       label="Date_of_Birth"
       maxDate={maxDate ?? today}

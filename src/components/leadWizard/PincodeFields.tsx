@@ -6,7 +6,7 @@ import { View } from 'react-native';
 import { look } from '@/components/forms/fields/fieldStyles';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Input } from '@/components/forms/fields/Input';
-import type { FieldProps } from '@/components/forms/formState/types';
+import type { FieldProps, FormControl } from '@/components/forms/formState/types';
 import { Address, Pincode } from '@/components/forms/rules';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
@@ -76,15 +76,15 @@ export function PincodeFields<V extends FieldValues>({ place, quiet, testIDs, ..
   );
 }
 
-type AddressProps<V extends FieldValues> = Pick<FieldProps<V>, 'control'> & {
+type AddressProps = {
+  control: FormControl<{ Address: string; Pincode: string }>;
   place: Place;
   testIDs?: Partial<Record<'Address' | 'Pincode' | 'District' | 'State', string>>;
 };
 
 /** Where somebody lives, in a form that holds `Address` and `Pincode`. */
-export function AddressFields<V extends FieldValues>({ place, testIDs, ...form }: AddressProps<V>) {
+export function AddressFields({ control, place, testIDs }: AddressProps) {
   const { t } = useTranslation();
-  const control = form.control as unknown as FieldProps<{ Address: string; Pincode: string }>['control'];
   return (
     <>
       <Input

@@ -46,7 +46,10 @@ export type FieldBinding = (props: {
   render: (field: FieldRender<unknown>) => ReactNode;
 }) => ReactNode;
 
-/** A form as its fields see it, whichever library keeps its values. */
+/**
+ * A form as its fields see it, whichever library keeps its values. What several forms share takes the control of just its
+ * own fields: a form with more of them fits, as long as `setValue` and `getValues` are typed as these methods.
+ */
 export interface FormControl<V extends FieldValues> {
   /** Never set: it tells the compiler which names the form has. */
   readonly __values?: V;

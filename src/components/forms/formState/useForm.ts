@@ -87,15 +87,14 @@ class Form<V extends FieldValues> implements FormControl<V> {
     return this.formState.fields;
   }
 
-  getValues = <N extends FieldPath<V>>(name: N) => (this.watch(name) ?? null) as FieldPathValue<V, N> | null;
+  getValues: FormControl<V>['getValues'] = (name) => this.watch(name) ?? null;
 
   watch: {
     (): Partial<V>;
     <N extends FieldPath<V>>(name: N): FieldPathValue<V, N> | undefined;
   } = (name?: string) => this.follow(name === undefined ? 'state.fieldVals' : `value.${name}`) as never;
 
-  setValue = <N extends FieldPath<V>>(name: N, value: FieldPathValue<V, N> | undefined) =>
-    this.store.setValue(name, value);
+  setValue: FormControl<V>['setValue'] = (name, value) => this.store.setValue(name, value);
 
   setBlur = (name: FieldPath<V>) => this.store.setBlur(name);
   /** Makes a value known to the form without a field that shows it. */

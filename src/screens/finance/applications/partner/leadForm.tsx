@@ -72,15 +72,14 @@ export function useLeadForm<Own extends object>(step: LeadStepProps, product: Pr
   };
 }
 
-type FieldsProps<Values extends Shared> = {
-  control: FormControl<Values>;
+type FieldsProps = {
+  control: FormControl<Shared>;
   occupation: 'required' | 'optional';
   place: Place;
 };
 
-export function ContactFields<Values extends Shared>({ occupation, place, ...form }: FieldsProps<Values>) {
+export function ContactFields({ control, occupation, place }: FieldsProps) {
   const { t } = useTranslation();
-  const control = form.control as unknown as FormControl<Shared>;
   return (
     <>
       <Input control={control} name="Email" label="Email" type="email" register={EmailCheck(t, true)} />
