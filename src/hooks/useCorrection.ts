@@ -21,7 +21,7 @@ import { useAnySave, type Options, type TraceOf } from './useSave';
 import { useShown } from './useShown';
 
 /** What cannot be read sooner holds no save back. */
-const LONGEST_WAIT = 5000;
+const LONGEST_WAIT = 20_000;
 
 const recordOf = (variables: OperationVariables) => JSON.stringify(identifiersIn(variables));
 
