@@ -93,6 +93,7 @@ const forms: Record<string, () => Form> = {
     const { Id, Name } = db().find('TaskSchedule', { Name: 'Collect pending KYC papers' })!;
     const { Id: UserId, FullName } = userOf(db(), 'partner');
     const entry = () => db().find('Task', { SchedId: Id, UserId });
+    db().update('Task', entry()!.Id, { TaskStatus: 'Pending' });
     const openBy = (route: 'MyTask' | 'TaskPlan', row: RegExp) => async (page: Page) => {
       await openRoute(page, route, { Id });
       await button(page, row).first().click();

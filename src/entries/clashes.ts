@@ -6,8 +6,8 @@ import type { Clash, Wording } from './wording';
 /** What a form shows of its record, and what stands in it now. */
 type Versions = { before: object; now: object };
 
-/** What the user has last sent of each record. The answer may come when its form is open again, and its approval on another day. */
-const own = new Map<string, object>();
+/** What the user has last made of each record. The answer may come when its form is open again, and its approval on another day. */
+const own = new Map<string, Versions | undefined>();
 
 /**
  * What stands in a form against its record. The form takes in a newer record wherever its user has entered nothing. Where he
@@ -18,7 +18,7 @@ export class Clashes {
   readonly entered = new Set<string>();
   /** How the entries read, by their names. Each field says it of its own. */
   readonly wordings = new Map<string, Wording>();
-  private readonly untold = new Map<string, unknown>();
+  private readonly untold = new Map<string, { was: unknown; theirs: unknown }>();
 
   constructor(
     private readonly read: () => Versions,
@@ -34,30 +34,35 @@ export class Clashes {
     if (!known || known === theirs) return;
     for (const name of this.namesIn(theirs)) {
       const value = getValForKey(theirs, name);
-      if (isAlike(value, getValForKey(known, name))) continue;
+      const was = getValForKey(known, name);
+      if (isAlike(value, was)) continue;
       if (isAlike(value, getValForKey(mine, name))) this.untold.delete(name);
-      else this.untold.set(name, value);
+      else this.untold.set(name, { was, theirs: value });
     }
   }
 
   /** What somebody else has put under the user's entries, each once. `record` names the one that the form is about. */
   take(record: string): Clash[] {
     this.look();
-    const sent = own.get(this.keyOf(record)) ?? {};
-    const clashes = Array.from(this.untold, ([name, theirs]) => ({
-      name,
-      wording: this.wordings.get(name),
-      theirs,
-    }));
+    const sent = own.get(this.keyOf(record));
+    const clashes = [...this.untold].flatMap(([name, { was, theirs }]) => {
+      const isOwn =
+        sent &&
+        isAlike(was, getValForKey(sent.before, name)) &&
+        isAlike(theirs, getValForKey(sent.now, name));
+      return isOwn ? [] : [{ name, wording: this.wordings.get(name), theirs }];
+    });
     this.untold.clear();
-    return clashes.filter(({ name, theirs }) => !isAlike(theirs, getValForKey(sent, name)));
+    return clashes;
   }
 
-  /** What stands in the form goes out. */
-  send = (record: string) => void own.set(this.keyOf(record), this.read().now);
-
-  /** The server does not have it. */
-  refuse = (record: string) => void own.delete(this.keyOf(record));
+  /** What stands in the form goes out. Whoever hears that the server has refused it calls the answer. */
+  send(record: string) {
+    const key = this.keyOf(record);
+    const last = own.get(key);
+    own.set(key, this.read());
+    return () => void own.set(key, last);
+  }
 
   /** The names of the entries. Some fields stand together under one, as those about a person do. */
   private namesIn = (record: object) =>

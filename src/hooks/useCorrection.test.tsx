@@ -104,3 +104,23 @@ test('who alone changes a thing and changes it back has it as it was, also where
   expect(form.sent.map(({ FullName }) => FullName)).toEqual(['Asha N', 'Asha']);
   expect(told).toEqual([]);
 });
+
+test('who has once sent a value is told when somebody else puts it back there', async () => {
+  const first = open(asha, (stored) => stored);
+  first.enter({ FullName: 'Asha N' });
+  await first.save();
+  const next = open({ ...asha, FullName: 'Asha Rao' }, (stored) => ({ ...stored, FullName: 'Asha N' }));
+  next.enter({ FullName: 'Usha' });
+  await next.save();
+  expect(told).toEqual([expect.stringContaining('Full Name “Asha N”')]);
+});
+
+test('nobody is told of his own save, also where its answer comes when the form is open again', async () => {
+  const first = open(asha, (stored) => stored);
+  first.enter({ FullName: 'Asha N' });
+  await first.save();
+  const next = open(asha, (stored) => ({ ...stored, FullName: 'Asha N' }));
+  next.enter({ FullName: 'Usha' });
+  await next.save();
+  expect(next.sent).toEqual([{ FullName: 'Usha', Email: '' }]);
+});

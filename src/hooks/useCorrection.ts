@@ -21,7 +21,7 @@ import { useAnySave, type Options, type TraceOf } from './useSave';
 import { useShown } from './useShown';
 
 /** What cannot be read sooner holds no save back. */
-const LONGEST_WAIT = 5000;
+const LONGEST_WAIT = 20_000;
 
 const recordOf = (variables: OperationVariables) => JSON.stringify(identifiersIn(variables));
 
@@ -110,10 +110,10 @@ export function useCorrection<Data, Variables extends OperationVariables>(
       }
     }
     const sent = latest.current.variables();
-    for (const { clashes } of forms) clashes.send(recordOf(sent));
+    const takeBack = forms.map(({ clashes }) => clashes.send(recordOf(sent)));
     const outcome = await send(sent, traceOf?.(sent));
     if (outcome.ok) for (const form of forms) form.settle();
-    else if (!outcome.unanswered) for (const { clashes } of forms) clashes.refuse(recordOf(sent));
+    else if (!outcome.unanswered) for (const forget of takeBack) forget();
     return outcome;
   }
 
