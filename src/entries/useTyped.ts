@@ -10,7 +10,9 @@ import { Alert } from '@/platform/alert';
 import { frontPlace, PlaceContext } from '@/platform/presentations';
 import { i18n } from '@/translations';
 import { isAlike } from '@/utils/alike';
+import { showMessage } from '@/utils/flash';
 import { getCurrentRoute } from '@/utils/navigation';
+import { STILL_SENDING } from '@/utils/plainWords';
 import { isWished } from '@/utils/presses';
 
 import { TypedLasts } from './step';
@@ -66,7 +68,10 @@ export async function holdOpen(routeKey: string | undefined, look: Promise<strin
  */
 export function askFirst(action: () => unknown, closes = inFront(), routeKey = getCurrentRoute()?.key) {
   const hold = held.get(routeKey);
-  if (hold) return (hold.close = action);
+  if (hold) {
+    hold.close = action;
+    return showMessage({ message: i18n.t(STILL_SENDING) });
+  }
   if (!routeKey || !isWished() || !holdsTyped(routeKey, closes)) return action();
   const discard = () => {
     dropTyped(routeKey, closes);
