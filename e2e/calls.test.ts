@@ -123,11 +123,7 @@ test('a telecaller finds the agreed time among his follow-ups, and the partner h
   await choose(page, 'Status', 'Completed');
   await text(page, 'Changes saved successfully!!').waitFor();
   await back(page);
-  // The list has been read again, and need not stand where it stood.
-  await scrollUntil(
-    page,
-    button(page, new RegExp(`^${name}, Status: Completed, Call \\| \\w+ 15th, 9:15 am`)),
-  );
+  await button(page, new RegExp(`^${name}, Status: Completed, Call \\| \\w+ 15th, 9:15 am`)).waitFor();
 
   const partner = await world.openPhone({ as: db.get('User', lead.ReferrerId)!.Mobile!, size: 'small' });
   await text(partner, 'My Leads').click();

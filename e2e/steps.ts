@@ -99,8 +99,8 @@ export async function openTool(page: Page, tile: RegExp) {
 }
 
 /**
- * Scrolls a list down until something is drawn that a long list does not draw at first, and rests. A busy machine can
- * pass it before it is drawn, so the way leads back up, and then further down than before.
+ * Scrolls a list down until something that it does not draw at first is in sight, and rests. A busy machine can pass it
+ * before it is drawn, so the way leads back up, and then further down than before.
  */
 export async function scrollUntil(page: Page, end: Locator) {
   await page.mouse.move(180, 450);
@@ -108,13 +108,18 @@ export async function scrollUntil(page: Page, end: Locator) {
     page.evaluate(async (left) => {
       for (; left > 0; left -= 1) await new Promise(requestAnimationFrame);
     }, frames);
-  const placeOfEnd = () => end.evaluateAll(([found]) => found?.getBoundingClientRect().y);
+  // What a list draws ahead of the screen, it may give up again for another row: a tap would meet that one.
+  const placeOfEnd = () =>
+    end.evaluateAll(([found]) => {
+      found?.scrollIntoView({ block: 'nearest' });
+      return found?.getBoundingClientRect().y;
+    });
   const giveUp = Date.now() + 45_000;
   let [step, way, left] = [400, 60, 60];
   while (Date.now() < giveUp) {
     const place = await placeOfEnd();
     if (place !== undefined) {
-      // The list may still run out, and take it along: a tap would meet its neighbour.
+      // The list may still run out, and take it along.
       await draw(10);
       if ((await placeOfEnd()) === place) return;
       continue;
