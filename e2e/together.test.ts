@@ -120,11 +120,12 @@ const forms: Record<string, () => Form> = {
       ProductType: 'Loan',
     });
     const stored = () => db().get('Ruzuraro', call.Id);
+    const person = (page: Page) => button(page, /Esha Bhat/).first();
     const open = async (page: Page) => {
       await openRoute(page, 'CampTcUpdate');
       await fill('Mobile', Mobile)(page);
       await button(page, 'Search').click();
-      await button(page, /Esha Bhat/).click();
+      await person(page).click();
       await button(page, 'Submit').waitFor();
     };
     return {
@@ -135,7 +136,7 @@ const forms: Record<string, () => Form> = {
       his: (page) => choose(page, 'Status', 'Interested'),
       async save(page) {
         await button(page, 'Submit').click();
-        await button(page, /Esha Bhat/).waitFor();
+        await person(page).waitFor();
       },
       stored: () => [stored()?.Notes, stored()?.Status],
       expected: ['Ask for his papers', 'Interested'],
@@ -470,6 +471,16 @@ const setClock = (label: RegExp) => (time: string) => async (page: Page) => {
   await button(page, 'Done').click();
 };
 
+const callTomorrow = (time: string) => async (page: Page) => {
+  await choose(page, 'Status', 'Callback');
+  await button(page, /^Callback At/).click();
+  await page.getByRole('dialog', { name: 'Choose a date' }).waitFor();
+  await page.keyboard.press('ArrowRight');
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Choose a time').last().fill(time);
+  await button(page, 'Done').click();
+};
+
 /** What both enter in the same field, and what the second one reads. */
 const clashes: [
   what: string,
@@ -493,6 +504,7 @@ const clashes: [
     'Completed',
     /Status “In Progress”/,
   ],
+  ["a campaign's call", callTomorrow, '10:15', '11:45', /– Callback At “.*, 10\.15 AM”/],
 ];
 
 for (const [what, enter, his, mine, told] of clashes)
@@ -506,7 +518,7 @@ for (const [what, enter, his, mine, told] of clashes)
     await save(other);
     const tapAgain = async () => {
       await me.getByText(told).last().waitFor();
-      await button(me, /^(Save Changes|Submit Monthly Commitment)$/)
+      await button(me, /^(Save Changes|Submit( Monthly Commitment)?)$/)
         .last()
         .click();
     };

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { Input } from '@/components/forms/fields/Input';
+import { Controller } from '@/components/forms/formState/Controller';
 import { useForm } from '@/components/forms/formState/useForm';
 import type { ListQuery, PickerSettings } from '@/components/forms/picker/settings';
 import { ASelect } from '@/components/forms/selects/ASelect';
@@ -13,6 +14,7 @@ import type { Outcome } from '@/graphql/outcome';
 import type { Trace } from '@/graphql/trace';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useTheme } from '@/theme';
+import { toDate } from '@/utils/dates';
 
 import { CallbackTime } from './CallbackTime';
 import { asksForReason, asksForTime, inputOf, isComplete, type CallRecord } from './record';
@@ -42,7 +44,14 @@ export type ContentProps = Choices & {
 };
 
 type Chosen = { value: string; label: string };
-type Values = { Status?: Chosen; StatusReason?: Chosen; Notes?: string; callbackAt?: Date };
+/** The time to call again may be the one that was agreed before. `hasTime`: it was chosen on this screen. */
+type Values = {
+  Status?: Chosen;
+  StatusReason?: Chosen;
+  Notes?: string;
+  callbackAt?: Date;
+  hasTime?: boolean;
+};
 
 const chosen = (name?: string | null) => (name ? { value: name, label: name } : undefined);
 const byName = {
@@ -74,10 +83,12 @@ export function FeedbackContent({
       Status: chosen(ruzuraro.Status),
       StatusReason: chosen(ruzuraro.StatusReason),
       Notes: ruzuraro.Notes ?? '',
-      callbackAt: undefined,
+      callbackAt: toDate(ruzuraro.CallbackAt),
+      hasTime: false,
     },
   });
-  const { callbackAt, ...values } = watch();
+  const { hasTime = false, ...values } = watch();
+  const callbackAt = hasTime ? values.callbackAt : undefined;
   const Status = values.Status?.value;
   const entries = { Status, StatusReason: values.StatusReason?.value, Notes: values.Notes, callbackAt };
   const [save, submitting] = useCorrection(mutation, {
@@ -105,11 +116,21 @@ export function FeedbackContent({
           />
         )}
         {asksForTime(Status) && (
-          <CallbackTime
+          <Controller
+            control={control}
+            name="callbackAt"
             label={`${Status} At`}
-            value={callbackAt ?? ruzuraro.CallbackAt}
-            isNew={!!callbackAt}
-            onChange={(time) => setValue('callbackAt', time)}
+            render={({ field }) => (
+              <CallbackTime
+                label={`${Status} At`}
+                value={field.value}
+                isNew={hasTime}
+                onChange={(time) => {
+                  field.onChange(time);
+                  setValue('hasTime', true);
+                }}
+              />
+            )}
           />
         )}
       </View>
