@@ -114,9 +114,12 @@ function isLoss(entries: readonly Entry[]) {
   return typed.length > 0 && entries.some(({ now }) => !isAlike(now(), entries[0]?.now()));
 }
 
-function isChanged({ isForm, before, now }: Entry) {
+function isChanged({ isForm, before, sent, now }: Entry) {
   const value = now();
-  return !(isForm && isAlike(value, [])) && !isAlike(before, value);
+  if (isForm && isAlike(value, [])) return false;
+  // What is typed back while its correction is on its way is not what will be stored.
+  const isTypedBack = sent && isText(value) && !isAlike(sent.value, value);
+  return isTypedBack || !isAlike(before, value);
 }
 
 const changedOn = (routeKey: string) => [...(fieldsOn.get(routeKey)?.values() ?? [])].filter(isChanged);

@@ -251,6 +251,14 @@ describe('the back button on a form', () => {
     expect([ask.mock.calls.length, here()]).toEqual([1, 'Form']);
   });
 
+  it('asks about a text that is typed back while its correction is on its way', () => {
+    type('Income', '875000');
+    noteSending({ Input: { Income: 875_000 } });
+    type('Income', '950000');
+    back();
+    expect([ask.mock.calls.length, here()]).toEqual([1, 'Form']);
+  });
+
   it.each<[string, object, Fate]>([
     ['a refused save', { Name: 'Asha Mehta', Mobile: '9876543210' }, 'refused'],
     ['a save that carried something else', { Id: '7', Status: 'Interested' }, 'saved'],

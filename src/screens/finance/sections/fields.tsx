@@ -70,11 +70,11 @@ type Field = {
 /** A choice is saved at once, and goes back when that fails. */
 function useChoice(name: string, stored: unknown, change: Change) {
   const { control } = useForm<Record<string, unknown>>({ mode: 'all' });
-  const restore = useStoredValues(control, { [name]: stored });
-  const store = async (value: unknown) => {
-    if (value !== undefined) restore(name, (await change({ [name]: value })) ? value : undefined);
+  const keep = useStoredValues(control, { [name]: stored });
+  const choose = (value: unknown) => {
+    if (value !== undefined) void keep(name, change({ [name]: value }));
   };
-  return { control, choose: (value: unknown) => void store(value) };
+  return { control, choose };
 }
 
 type Named = { Name?: string | null; Slug?: string | null };

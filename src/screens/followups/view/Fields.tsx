@@ -1,4 +1,3 @@
-import { useCallback, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
 import { DatePicker } from '@/components/forms/fields/DatePicker';
@@ -7,8 +6,8 @@ import type { ListQuery } from '@/components/forms/picker/settings';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { MYDESCENDANTS } from '@/graphql/queries';
 import { SavedText } from '@/screens/leads/shared/SavedText';
+import { useStoredValues } from '@/screens/leads/shared/useStoredValues';
 import { atTimeOf, toDate } from '@/utils/dates';
-import { equals } from '@/utils/string';
 
 import { FOLLOWUPTYPES, type Executive } from '../add/documents';
 import { FOLLOWUPFEEDBACKS, FOLLOWUPSTATUSS, type Followup } from './documents';
@@ -29,17 +28,6 @@ export type Changes = Partial<
   Record<'Type' | 'Feedback' | 'OwnerId' | 'Status' | 'CustomType' | 'StartDate' | 'EndDate', unknown>
 >;
 
-/** What the fields show of a record, by the columns that they change. */
-const shownOf = (record: Followup) => ({
-  Type: record.Type ?? '',
-  Feedback: record.Feedback ?? '',
-  OwnerId: record.Owner?.UserName ?? '',
-  Status: record.Status ?? '',
-  StartDate: toDate(record.StartDate),
-  EndDate: toDate(record.EndDate),
-});
-type Shown = ReturnType<typeof shownOf>;
-
 const search = { matchSpaces: true, newScreen: true } as const;
 
 type Props = {
@@ -50,30 +38,18 @@ type Props = {
 
 /** The fields of a follow-up. Each choice is saved at once, on its own. */
 export function Fields({ followup, save }: Props) {
-  const { control, setValue } = useForm<Values>({ mode: 'all' });
-
-  // What the server holds. A choice that is on its way stays when another one has been stored.
-  const stored = useRef<Partial<Shown>>({});
-  const show = useCallback(
-    (column: keyof Shown) =>
-      setValue(column === 'OwnerId' ? 'Owner.UserName' : column, stored.current[column] as never),
-    [setValue],
-  );
-  useEffect(() => {
-    if (!followup) return;
-    const before = stored.current;
-    stored.current = shownOf(followup);
-    for (const column of Object.keys(stored.current) as (keyof Shown)[])
-      if (!equals(stored.current[column], before[column])) show(column);
-  }, [followup, show]);
-
-  /** A refused choice gives way to what is stored. */
-  const change = async (column: keyof Shown, value: unknown) => {
-    if (!(await save({ [column]: value }))) show(column);
-  };
+  const { control } = useForm<Values>({ mode: 'all' });
+  const keep = useStoredValues(control, {
+    Type: followup?.Type ?? '',
+    Feedback: followup?.Feedback ?? '',
+    'Owner.UserName': followup?.Owner?.UserName ?? '',
+    Status: followup?.Status ?? '',
+    StartDate: toDate(followup?.StartDate),
+    EndDate: toDate(followup?.EndDate),
+  });
   /** Another day at the time that was planned. */
   const changeDay = (name: 'StartDate' | 'EndDate', day: Date) =>
-    void change(name, atTimeOf(day, toDate(followup?.[name]) ?? day));
+    void keep(name, save({ [name]: atTimeOf(day, toDate(followup?.[name]) ?? day) }));
 
   const named = (name: 'Type' | 'Feedback' | 'Status', query: ListQuery, skipCount?: number) => (
     <ASelect
@@ -87,7 +63,7 @@ export function Fields({ followup, save }: Props) {
       disp="Name"
       terms
       skipCount={skipCount}
-      onChange={(row: Named) => row && void change(name, row.Name)}
+      onChange={(row: Named) => row && void keep(name, save({ [name]: row.Name }))}
     />
   );
 
@@ -104,7 +80,9 @@ export function Fields({ followup, save }: Props) {
         query={MYDESCENDANTS}
         itemKey="UserName"
         disp={['UserName', 'User.FullName']}
-        onChange={(row: Executive | undefined) => row && void change('OwnerId', row.UserId)}
+        onChange={(row: Executive | undefined) =>
+          row && void keep('Owner.UserName', save({ OwnerId: row.UserId }))
+        }
       />
       {named('Status', FOLLOWUPSTATUSS)}
       {followup?.Type === 'Custom' && (

@@ -71,7 +71,7 @@ function LifeForm(props: PageProps) {
         {...select('ProductName', 'Product Name')}
         {...lifeProducts()}
         allowEdit={mayEdit}
-        onChange={(row) => void choose('ProductName', row?.Name)}
+        onChange={(row) => choose('ProductName', row?.Name)}
       />
       <ASelect
         {...select('Purpose', 'Purpose of Insurance Plan')}
@@ -81,7 +81,7 @@ function LifeForm(props: PageProps) {
         terms
         matchSpaces
         // The server takes a purpose's name here, and its slug with a new lead.
-        onChange={(row) => void choose('Purpose', row?.Name)}
+        onChange={(row) => choose('Purpose', row?.Name)}
       />
       {text('ApplicationNo', 'Application Number', mayEdit)}
       {life?.ApplicationNo ? (

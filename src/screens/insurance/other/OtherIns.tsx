@@ -52,7 +52,7 @@ function OtherInsView(props: PageProps) {
         terms
         matchSpaces
         required
-        onChange={(row) => void choose('Type', row?.Name)}
+        onChange={(row) => choose('Type', row?.Name)}
       />
     </DetailsPage>
   );

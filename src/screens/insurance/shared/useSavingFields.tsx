@@ -31,12 +31,11 @@ export function useSavingFields<Text extends string = never, Choice extends stri
   const { t } = useTranslation();
   const { control } = useForm<Record<string, unknown>>({ mode: 'all' });
   const { save } = useFieldSave(mutation, { reload, message: t(message) });
-  const restore = useStoredValues(control, { ...choices });
+  const keep = useStoredValues(control, { ...choices });
 
-  const choose = async (name: Choice, value: unknown) => {
-    const isSaved = value !== undefined && (await save({ [name]: value, Id }));
-    restore(name, isSaved ? value : undefined);
-  };
+  /** Nobody can take a choice away: what is stored stands there again. */
+  const choose = (name: Choice, value: unknown) =>
+    void keep(name, value === undefined ? Promise.resolve(false) : save({ [name]: value, Id }));
 
   const text = (name: Text, label: string, editable = true, type?: 'number' | 'decimal') =>
     editable ? (
@@ -57,7 +56,7 @@ export function useSavingFields<Text extends string = never, Choice extends stri
       name={name}
       label={label}
       maxDate={maxDate}
-      onChange={(chosen) => void choose(name, chosen.toISOString())}
+      onChange={(chosen) => choose(name, chosen.toISOString())}
     />
   );
 
@@ -67,7 +66,7 @@ export function useSavingFields<Text extends string = never, Choice extends stri
       name={name}
       label={label}
       options={yesOrNo}
-      OnChange={(answer) => void choose(name, answer)}
+      OnChange={(answer) => choose(name, answer)}
     />
   );
 

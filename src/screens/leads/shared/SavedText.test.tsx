@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import '@/translations';
 
@@ -18,4 +18,13 @@ it.each([
   if (typedOn) fireEvent.changeText(box(), typedOn);
   rerender(field(50000));
   expect(box().props.value).toBe(shown);
+});
+
+it('follows the record again once what was typed is saved', async () => {
+  const { rerender } = render(field(40000));
+  fireEvent.changeText(box(), '50000');
+  await act(async () => fireEvent.press(screen.getByLabelText('Save Amount')));
+  rerender(field(50000));
+  rerender(field(60000));
+  expect(box().props.value).toBe('60000');
 });

@@ -12,8 +12,8 @@ type Props = Pick<
   label: string;
   /** 0 reads as nothing. */
   stored?: string | number | null;
-  /** Stores fields of the record. */
-  change: (fields: Record<string, string>) => unknown;
+  /** Stores fields of the record, and gives whether that went well. */
+  change: (fields: Record<string, string>) => Promise<boolean>;
 };
 
 /**
@@ -23,6 +23,9 @@ type Props = Pick<
 export function SavedText({ name, stored, change, ...input }: Props) {
   const text = String(stored || '');
   const { control } = useForm<Record<string, string>>({ mode: 'all', defaultValues: { [name]: text } });
+  const save = async (typed: string) => {
+    if ((await change({ [name]: typed })) && control.getValues(name) === typed) control.settle();
+  };
   return (
     <Input
       {...input}
@@ -30,7 +33,7 @@ export function SavedText({ name, stored, change, ...input }: Props) {
       name={name}
       defaultValue={text}
       isEditing
-      onSave={(typed) => void change({ [name]: typed })}
+      onSave={(typed) => void save(typed)}
     />
   );
 }

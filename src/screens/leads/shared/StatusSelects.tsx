@@ -42,12 +42,12 @@ export function StatusSelects({
 }: Props) {
   const me = useMe();
   const { control } = useForm<Values>({ mode: 'all' });
-  const restore = useStoredValues(control, {
+  const keep = useStoredValues(control, {
     Status: choiceOf(lead.Status),
     StatusReason: choiceOf(lead.StatusReason),
   });
-  const change = async (field: keyof Values, value: unknown) => {
-    if (lead.Id && value !== undefined && !(await save({ Id: lead.Id, [field]: value }))) restore(field);
+  const change = (field: keyof Values, value: unknown) => {
+    if (lead.Id && value !== undefined) void keep(field, save({ Id: lead.Id, [field]: value }));
   };
 
   return (
@@ -61,7 +61,7 @@ export function StatusSelects({
         query={LEADSTATUSS}
         conditions={getLeadStatusConditions(lead, me)}
         allowEdit={editable}
-        onChange={(row) => void change('Status', row?.Name)}
+        onChange={(row) => change('Status', row?.Name)}
       />
       {refusals.includes(lead.Status ?? '') && (
         <ASelect
@@ -71,7 +71,7 @@ export function StatusSelects({
           name="StatusReason"
           placeholder="Status Reason"
           query={STATUSREASONS}
-          onChange={(row) => void change('StatusReason', row?.Name)}
+          onChange={(row) => change('StatusReason', row?.Name)}
         />
       )}
     </>

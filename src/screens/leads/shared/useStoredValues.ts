@@ -8,32 +8,42 @@ type Stored<V extends FieldValues> = Partial<Record<FieldPath<V>, unknown>>;
 
 /**
  * Shows what the server holds in a form whose choices save themselves. Without `defaultValues` it brings none of them back
- * when the phone has ended the app: the record tells what is stored. After a reload a choice follows it, unless another one is
- * on its way. `restore(name)` takes back one that was refused; `restore(name, saved)` shows it in the words that are stored,
- * once the record has them.
+ * when the phone has ended the app: the record tells what is stored. `keep(name, saving)` tells that a field's choice is on its
+ * way: it stands there until its save has ended, whatever became of those before it. One that was refused gives way to the
+ * record.
  */
 export function useStoredValues<V extends FieldValues>(control: FormControl<V>, stored: Stored<V>) {
   const shown = useRef<Stored<V>>({});
   const latest = useRef(stored);
-  const set = useCallback(
-    (name: FieldPath<V>, saved?: unknown) => {
-      const value = latest.current[name] as never;
-      if (saved !== undefined && !equals(value, { value: saved, label: saved })) return;
-      control.setValue(name, value);
+  /** The save of each field's newest choice. */
+  const underway = useRef(new Map<FieldPath<V>, unknown>());
+
+  const show = useCallback(
+    (name: FieldPath<V>) => {
+      const value = latest.current[name];
+      control.setValue(name, value as never);
       shown.current = { ...shown.current, [name]: value };
     },
     [control],
   );
-
+  const follow = useCallback(
+    (name: FieldPath<V>) => {
+      const isShown = name in shown.current && equals(shown.current[name], latest.current[name]);
+      if (!isShown && !underway.current.has(name)) show(name);
+    },
+    [show],
+  );
   useEffect(() => {
     latest.current = stored;
-    for (const name of Object.keys(stored) as FieldPath<V>[]) {
-      const before: unknown = shown.current[name];
-      if (equals(before, stored[name]) && name in shown.current) continue;
-      if (equals(control.getValues(name) ?? '', before ?? '')) set(name);
-      else shown.current = { ...shown.current, [name]: stored[name] };
-    }
+    for (const name of Object.keys(stored) as FieldPath<V>[]) follow(name);
   });
 
-  return set;
+  return async (name: FieldPath<V>, saving: Promise<boolean>) => {
+    underway.current.set(name, saving);
+    const isSaved = await saving;
+    if (underway.current.get(name) !== saving) return;
+    underway.current.delete(name);
+    if (isSaved) follow(name);
+    else show(name);
+  };
 }

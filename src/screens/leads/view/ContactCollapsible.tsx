@@ -89,7 +89,7 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
 
   const named = (values: string[]) => values.map((value) => ({ label: t(value), value }));
 
-  const restore = useStoredValues(control, {
+  const keep = useStoredValues(control, {
     DoB: toDate(contact.DoB),
     Age: ageOf(contact.DoB),
     Sex: contact.Sex ?? '',
@@ -100,9 +100,8 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
 
   const change = (values: Record<string, unknown>) =>
     save(leadId ? { Id: leadId, Contact: { ...values, Id: contact.Id } } : { ...values, Id: contact.Id });
-  /** A refused choice gives way to what is stored. */
-  const choose = async (name: keyof Values, value: unknown) => {
-    if (value !== undefined && !(await change({ [name]: value }))) restore(name);
+  const choose = (name: keyof Values, value: unknown) => {
+    if (value !== undefined) void keep(name, change({ [name]: value }));
   };
   const text = (name: 'Mobile' | 'Whatsapp' | 'Email' | 'Pan' | 'Address') => ({
     name,
@@ -121,7 +120,7 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           name="DoB"
           label="Date of Birth"
           maxDate={adultSince()}
-          onChange={(date) => void choose('DoB', dayToServer(date))}
+          onChange={(date) => choose('DoB', dayToServer(date))}
         />
         {Boolean(contact.DoB) && (
           <Input control={control} name="Age" label="Age" placeholder="—" disableInput />
@@ -132,14 +131,14 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           label="Select Gender"
           options={genders}
           defaultValue={contact.Sex ?? ''}
-          OnChange={(value) => void choose('Sex', value)}
+          OnChange={(value) => choose('Sex', value)}
         />
         <FormSelect
           control={control}
           name="MaritalStatus"
           label="Marital Status"
           options={named(maritalStates)}
-          Customchange={({ value }) => void choose('MaritalStatus', value)}
+          Customchange={({ value }) => choose('MaritalStatus', value)}
         />
         <FormSelect
           control={control}
@@ -147,7 +146,7 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           label="EmploymentType"
           placeholder="EmploymentType"
           options={named(employments)}
-          Customchange={({ value }) => void choose('EmploymentType', value)}
+          Customchange={({ value }) => choose('EmploymentType', value)}
         />
         <ASelect
           control={control}
@@ -163,7 +162,7 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           minThreshold={1}
           newScreen
           required
-          onChange={(row) => void choose('ProfessionType', row?.Name)}
+          onChange={(row) => choose('ProfessionType', row?.Name)}
         />
         <SavedText {...text('Pan')} label="Pan" autoCapitalize="characters" register={Pan(t)} />
         <SavedText {...text('Address')} label="Address" multiline register={Address(t)} />
@@ -174,7 +173,9 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
   );
 }
 
-type PlaceProps = Pick<FieldsProps, 'contact'> & { change: (values: Record<string, unknown>) => unknown };
+type PlaceProps = Pick<FieldsProps, 'contact'> & {
+  change: (values: Record<string, unknown>) => Promise<boolean>;
+};
 
 function SavedPlace({ contact, change }: PlaceProps) {
   const { t } = useTranslation();
@@ -183,6 +184,11 @@ function SavedPlace({ contact, change }: PlaceProps) {
   const typed = control.getValues('Pincode');
   const place = usePincode(typed === stored ? undefined : typed);
   const { region } = place;
+  const save = async (text: string) => {
+    // Together, or a lost one would leave the pincode in another district.
+    const isSaved = await change({ Pincode: text, District: region?.District, State: region?.State });
+    if (isSaved && control.getValues('Pincode') === text) control.settle();
+  };
   return (
     <>
       <Input
@@ -195,8 +201,7 @@ function SavedPlace({ contact, change }: PlaceProps) {
         register={Pincode(t)}
         defaultValue={stored}
         isEditing={Boolean(region)}
-        // Together, or a lost one would leave the pincode in another district.
-        onSave={(text) => void change({ Pincode: text, District: region?.District, State: region?.State })}
+        onSave={(text) => void save(text)}
       />
       {(['District', 'State'] as const).map((name) => (
         <FloatingLabelInput

@@ -54,7 +54,7 @@ export function LeadCollapsible({
   const { save, slow } = useFieldSave(UPDATEMYLEAD, { reload: lrefetch });
   const { Id, Owner, Tcaller, Referrer, Description, ProductType } = model;
 
-  const restore = useStoredValues(control, {
+  const keep = useStoredValues(control, {
     Owner: choiceOf(Owner?.UserName),
     Tcaller: choiceOf(Tcaller?.FullName),
     Referrer: choiceOf(Referrer?.FullName),
@@ -68,9 +68,9 @@ export function LeadCollapsible({
     ProductType: t(term(ProductType)),
   });
 
-  /** Stores one column. A refused choice gives way to what is stored. */
-  const change = async (field: Field, value: unknown, shownAs: keyof Values) => {
-    if (Id && value !== undefined && !(await save({ Id, [field]: value }))) restore(shownAs);
+  /** Stores one column. */
+  const change = (field: Field, value: unknown, shownAs: keyof Values) => {
+    if (Id && value !== undefined) void keep(shownAs, save({ Id, [field]: value }));
   };
 
   const isLoan = ProductType === 'Loan';
@@ -112,7 +112,7 @@ export function LeadCollapsible({
         disp={rows}
         sort={[{ Field: order, Order: 'asc' }]}
         required
-        onChange={(row) => void change(`${name}Id`, row?.UserId, name)}
+        onChange={(row) => change(`${name}Id`, row?.UserId, name)}
       />
     ) : (
       fixed(`${name}Name`, label)

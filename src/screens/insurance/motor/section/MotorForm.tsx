@@ -54,7 +54,7 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
       {...bySlug}
       {...searched}
       query={MOTORSUBTYPES}
-      onChange={(row) => void choose(name, row?.Name)}
+      onChange={(row) => choose(name, row?.Name)}
     />
   );
 
@@ -75,7 +75,7 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
         {...bySlug}
         query={BUSINESSTYPES}
         itemKey="Name"
-        onChange={(row) => void choose('BusinessType', row?.Name)}
+        onChange={(row) => choose('BusinessType', row?.Name)}
       />
       {hasPrevious && (
         <>
@@ -85,7 +85,7 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
             {...bySlug}
             {...searched}
             query={INSURERS}
-            onChange={(row) => void choose('PrevInsurerName', row?.Name)}
+            onChange={(row) => choose('PrevInsurerName', row?.Name)}
           />
           {text('PrevInsNumber', 'Prev. Policy Number')}
           {date('PrevExpiry', 'Previous Policy Expiry Date', dayjs().add(5, 'year').toDate())}
@@ -100,7 +100,7 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
           itemKey="Id"
           sort={[{ Field: 'Value', Order: 'asc' }]}
           conditions={[`Value,<=,${Math.max(...prevNcbArr)}`]}
-          onChange={(row) => void choose('PrevNcbPerc', row?.Value)}
+          onChange={(row) => choose('PrevNcbPerc', row?.Value)}
         />
       )}
       <ASelect
@@ -116,7 +116,7 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
         matchSpaces
         minThreshold={3}
         required
-        onChange={(row) => void choose('VehicleModelId', row?.Id)}
+        onChange={(row) => choose('VehicleModelId', row?.Id)}
       />
     </DetailsPage>
   );
