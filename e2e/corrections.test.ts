@@ -5,6 +5,7 @@ import type { Page, Route } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
 import { openRoute } from './harness';
+import { addVisit } from './records';
 import { back, button, text } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
@@ -55,14 +56,7 @@ const forms: Record<string, Form> = {
   'a site visit': {
     as: 'partner',
     async start(page) {
-      const { Id } = db().insert('SiteVisit', {
-        UserId: userOf(db(), 'partner').Id,
-        RealEstateProjId: db().all('RealEstateProj')[0]!.Id,
-        CustomerName: 'Indra Sen',
-        CustomerMobile: '9811100004',
-        VisitDate: new Date().toISOString(),
-        VisitTime: '14:30',
-      });
+      const { Id } = addVisit(db());
       await button(page, /^Site Visit,/).click();
       await button(page, /^View All, See/).click();
       return () => [db().get('SiteVisit', Id)?.CustomerName, db().get('SiteVisit', Id)?.CustomerMobile];

@@ -6,6 +6,7 @@ import type { Page } from 'playwright-core';
 import { healthLead } from '../local-platform/data/health';
 import { userOf } from '../local-platform/data/users';
 import { openRoute } from './harness';
+import { addFollowup } from './records';
 import { answered, back, button, by, openMenu, press, text } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
@@ -35,21 +36,7 @@ const saveAs = (name: string | RegExp, done: string) => async (page: Page) => {
 
 const forms: Record<string, () => Form> = {
   'a form that stays open'() {
-    const [OwnerId, Mobile] = [idOf('partner'), '9840077011'];
-    const { Id: ContactId } = db().insert('Contact', { FullName: 'Meena Das', Mobile, OwnerId });
-    const [StartDate, EndDate] = [1, 2].map((hours) =>
-      new Date(Date.now() + hours * 3_600_000).toISOString(),
-    );
-    const { Id } = db().insert('Followup', {
-      OwnerId,
-      UserId: OwnerId,
-      ContactId,
-      StartDate,
-      EndDate,
-      Type: 'Call',
-      Status: 'Open',
-      Notes: 'Wants a SIP',
-    });
+    const { Id } = addFollowup(db(), 'Meena Das');
     return {
       as: 'partner',
       async open(page) {

@@ -5,13 +5,13 @@ import type { Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
 import { openRoute } from './harness';
+import { addFollowup, addVisit } from './records';
 import { button, press, text } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 const db = () => world.platform.core.db;
-const partner = () => userOf(db(), 'partner').Id;
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name }).last();
 
 /** Each call takes a second, as it does on a weak network. */
@@ -38,14 +38,7 @@ type Form = {
 
 const forms: Record<string, () => Form> = {
   'a site visit'() {
-    const { Id } = db().insert('SiteVisit', {
-      UserId: partner(),
-      RealEstateProjId: db().all('RealEstateProj')[0]!.Id,
-      CustomerName: 'Indra Sen',
-      CustomerMobile: '9811100004',
-      VisitDate: new Date().toISOString(),
-      VisitTime: '14:30',
-    });
+    const { Id } = addVisit(db());
     return {
       as: 'partner',
       async list(page) {
@@ -84,21 +77,7 @@ const forms: Record<string, () => Form> = {
     };
   },
   'a follow-up'() {
-    const contact = db().insert('Contact', {
-      FullName: 'Kavya Menon',
-      Mobile: '9840077001',
-      OwnerId: partner(),
-    });
-    const { Id } = db().insert('Followup', {
-      OwnerId: partner(),
-      UserId: partner(),
-      ContactId: contact.Id,
-      Type: 'Call',
-      Status: 'Open',
-      Notes: 'Wants a SIP',
-      StartDate: new Date(Date.now() + 3_600_000).toISOString(),
-      EndDate: new Date(Date.now() + 7_200_000).toISOString(),
-    });
+    const { Id } = addFollowup(db(), 'Kavya Menon');
     return {
       as: 'partner',
       async list(page) {

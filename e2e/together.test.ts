@@ -6,6 +6,7 @@ import type { Page } from 'playwright-core';
 import { healthLead } from '../local-platform/data/health';
 import { userOf } from '../local-platform/data/users';
 import { openRoute } from './harness';
+import { addFollowup, addVisit } from './records';
 import { answered, button, choose, scrollUntil, text, turnAway } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
@@ -143,21 +144,7 @@ const forms: Record<string, () => Form> = {
     };
   },
   'a follow-up'() {
-    const { Id: UserId } = userOf(db(), 'partner');
-    const contact = db().insert('Contact', {
-      FullName: 'Kavya Menon',
-      Mobile: '9840077001',
-      OwnerId: UserId,
-    });
-    const { Id } = db().insert('Followup', {
-      OwnerId: UserId,
-      UserId,
-      ContactId: contact.Id,
-      Type: 'Call',
-      Status: 'Open',
-      StartDate: new Date(Date.now() + 3_600_000).toISOString(),
-      EndDate: new Date(Date.now() + 7_200_000).toISOString(),
-    });
+    const { Id } = addFollowup(db(), 'Kavya Menon');
     return {
       as: 'partner',
       async open(page) {
@@ -389,14 +376,7 @@ const forms: Record<string, () => Form> = {
     };
   },
   'a site visit'() {
-    const { Id } = db().insert('SiteVisit', {
-      UserId: userOf(db(), 'partner').Id,
-      RealEstateProjId: db().all('RealEstateProj')[0]!.Id,
-      CustomerName: 'Indra Sen',
-      CustomerMobile: '9811100004',
-      VisitDate: new Date().toISOString(),
-      VisitTime: '14:30',
-    });
+    const { Id } = addVisit(db());
     return {
       as: 'partner',
       async open(page) {
