@@ -186,8 +186,7 @@ test('a customer finds her family and nobody else', async () => {
   const page = await world.openPhone({ as: mobileOf('waiting'), size: 'small' });
   await openInvestments(page, true);
   await button(page, 'Folios P&L').click();
-  // By its key: a busy machine's click can miss an entry of a sheet that still slides in.
-  await button(page, /^P&L/).press('Enter');
+  await button(page, /^P&L/).click();
   await button(page, 'Select Folio').click();
   await option(page, /^Latha Iyer \(family\)/).waitFor();
   const labels = await page.getByRole('option').allInnerTexts();

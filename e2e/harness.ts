@@ -90,6 +90,9 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
       reducedMotion: still ? 'reduce' : undefined,
     });
     await context.addInitScript(moveClock);
+    // React draws at once. A busy browser would let its work wait behind the frames: a sheet that slides in then stands
+    // still on its way, and jumps from under the click.
+    await context.addInitScript('globalThis.setImmediate = (work) => queueMicrotask(work)');
     const token = as && (await controlHere<{ token: string }>('session', { mobile: as })).token;
     await context.addInitScript(
       ([storedToken, storedLanguage]) => {

@@ -10,6 +10,8 @@ type Hooks = { showRoute: (name: string, params?: object) => void; routesInFront
 type Options = Omit<NonNullable<Parameters<World['openPhone']>[0]>, 'as'>;
 
 const PATIENCE = 20_000;
+/** The lower part of some screens begins to load 300 milliseconds after the upper one stands. */
+const CALM = 480;
 const wayBack = /^(go back|back|close|home|cancel)\b/i;
 
 /** Runs in the page. A bar that tells its value is no spinner. */
@@ -164,9 +166,9 @@ function watchRequests(page: Page) {
   page.on('requestfailed', (request) => open.delete(request));
   return async () => {
     const deadline = Date.now() + PATIENCE;
-    for (let calm = 0; calm < 4 && Date.now() < deadline;) {
+    for (let calm = 0; calm < CALM && Date.now() < deadline;) {
       await page.waitForTimeout(80);
-      calm = open.size || (await page.evaluate(isSpinning)) ? 0 : calm + 1;
+      calm = open.size || (await page.evaluate(isSpinning)) ? 0 : calm + 80;
     }
     open.clear();
   };
