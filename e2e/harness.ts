@@ -90,8 +90,8 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
       reducedMotion: still ? 'reduce' : undefined,
     });
     await context.addInitScript(moveClock);
-    // React draws at once. A busy browser would let its work wait behind the frames: a sheet that slides in then stands
-    // still on its way, and jumps from under the click.
+    // React takes this for its work where there is one, and so draws at once. As messages, a busy browser would let that
+    // work wait behind its frames: a sheet that slides in then stands still on its way, and jumps from under the click.
     await context.addInitScript('globalThis.setImmediate = (work) => queueMicrotask(work)');
     const token = as && (await controlHere<{ token: string }>('session', { mobile: as })).token;
     await context.addInitScript(

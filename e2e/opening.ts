@@ -10,8 +10,8 @@ type Hooks = { showRoute: (name: string, params?: object) => void; routesInFront
 type Options = Omit<NonNullable<Parameters<World['openPhone']>[0]>, 'as'>;
 
 const PATIENCE = 20_000;
-/** The lower part of some screens begins to load 300 milliseconds after the upper one stands. */
-const CALM = 480;
+/** So often, 80 ms apart, nothing may be loading: the lower part of some screens begins 300 ms after the upper one stands. */
+const QUIET_LOOKS = 6;
 const wayBack = /^(go back|back|close|home|cancel)\b/i;
 
 /** Runs in the page. A bar that tells its value is no spinner. */
@@ -166,9 +166,9 @@ function watchRequests(page: Page) {
   page.on('requestfailed', (request) => open.delete(request));
   return async () => {
     const deadline = Date.now() + PATIENCE;
-    for (let calm = 0; calm < CALM && Date.now() < deadline;) {
+    for (let calm = 0; calm < QUIET_LOOKS && Date.now() < deadline;) {
       await page.waitForTimeout(80);
-      calm = open.size || (await page.evaluate(isSpinning)) ? 0 : calm + 80;
+      calm = open.size || (await page.evaluate(isSpinning)) ? 0 : calm + 1;
     }
     open.clear();
   };
