@@ -7,7 +7,7 @@ import { healthLead } from '../local-platform/data/health';
 import { userOf } from '../local-platform/data/users';
 import { openRoute } from './harness';
 import { addFollowup, addVisit } from './records';
-import { answered, button, choose, scrollUntil, text, turnAway } from './steps';
+import { answered, button, choose, press, scrollUntil, text, turnAway } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
 
@@ -639,4 +639,9 @@ test('an answer of an exam can be changed', async () => {
     );
   }
   assert.equal(given.size, 3);
+  // Whoever is home by then is told, too.
+  await world.control('drop', { call: 'UpdateUserQuestionAnswer', times: 5 });
+  await page.getByRole('radio').first().click();
+  await press(page, 'Home');
+  await text(page, 'Your answer may not be saved').waitFor();
 });

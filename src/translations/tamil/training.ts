@@ -53,6 +53,7 @@ export const training: Record<string, string> = {
   'Terms & Conditions : Training completion and exam pass\nare mandatory for POSP certification.':
     'நிபந்தனை: POSP சான்றிதழுக்குப் பயிற்சியும் தேர்ச்சியும் கட்டாயம்.',
   'Start Now': 'இப்போது தொடங்கு',
+  'Your answer may not be saved': 'உங்கள் பதில் சேமிக்கப்படாமல் இருக்கலாம்',
   'Please answer all questions...': 'எல்லாக் கேள்விகளுக்கும் பதிலளிக்கவும்...',
   'POSP\nTraining Exam': 'POSP\nபயிற்சித் தேர்வு',
   Quiz: 'கேள்வி',

@@ -10,7 +10,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { tellFailure } from '@/components/ui/tellFailure';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/entries/useHoldScreen';
-import type { Failure } from '@/graphql/outcome';
+import { titleOf, type Failure } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -54,8 +54,8 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
   const isLast = position === questions.length - 1;
 
   /** A test that was handed in on another phone takes no more answers: its result is all that is left to see. */
-  const tell = async (failure: Failure) => {
-    tellFailure(failure);
+  const tell = async (failure: Failure, title = titleOf(failure, 'Error')) => {
+    tellFailure({ error: failure.error }, title);
     if (failure.unanswered) return;
     const variables = { AttemptId };
     const result = await client
@@ -67,8 +67,8 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
   const choose = async (UserAnswerId: string) => {
     setQuestions((all) => all.map((one) => (one.Id === current.Id ? { ...one, UserAnswerId } : one)));
     const failure = await answers.save({ Id: current.Id, UserAnswerId, AttemptId, CurQuestion: position });
-    // What got no answer goes out again with "Submit".
-    if (failure && !failure.unanswered) void tell(failure);
+    // It goes out again with "Submit", but he may leave before that, or be gone by now.
+    if (failure) void tell(failure, 'Your answer may not be saved');
   };
 
   const submit = async () => {
