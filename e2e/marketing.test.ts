@@ -5,7 +5,7 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
-import { back, button, openMenu, text } from './steps';
+import { back, button, openMenu, text, turnAway } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -181,6 +181,26 @@ test('a partner sends a greeting, and keeps the selection when that fails', asyn
   // The third has no e-mail address.
   await text(page, /^[^,]+, [^,]+ will receive your greeting shortly$/).waitFor();
   await exactly(page, 'Done').click();
+  await text(page, '0 contact(s) selected • Template: Birthday Joy').waitFor();
+  await page.context().close();
+});
+
+test('who was ticked yesterday evening gets no greeting of today', async () => {
+  const page = await open('partner', 'Birthday Greetings');
+  /** The phone ends the app, and opens it again at another time. */
+  const openAgainAfter = async (ms: number) => {
+    await turnAway(page);
+    await page.addInitScript((later) => {
+      const { now } = Date;
+      Date.now = () => now() + later;
+    }, ms);
+    await page.reload();
+  };
+  await page.getByRole('radio', { name: 'Birthday Joy' }).click();
+  await openAgainAfter(new Date().setHours(22, 0) - Date.now());
+  await page.getByRole('checkbox', { name: /^Select All/ }).click();
+  await text(page, '3 contact(s) selected • Template: Birthday Joy').waitFor();
+  await openAgainAfter(10 * 60 * 60 * 1000);
   await text(page, '0 contact(s) selected • Template: Birthday Joy').waitFor();
   await page.context().close();
 });

@@ -55,10 +55,7 @@ export default function Greetings() {
     templateName: '',
   }));
   const set = (change: Partial<Entries>) => enter((now) => ({ ...now, ...change }));
-  // A screen that stayed open overnight must not greet yesterday's people.
-  const today = useDay(undefined, () => {
-    if (!chosen) set({ selection: [] });
-  });
+  const today = useDay();
   const day = chosen ?? new Date(today);
   const [greeted, setGreeted] = useState<string>();
   const [send, sending] = useSave(SEND_BIRTHDAY_EMAILS, { silent: true });
@@ -69,7 +66,10 @@ export default function Greetings() {
   );
   // Where no birthday is known the server keeps a date of its own, and that one is a 1 January.
   const contacts = read.rows.filter(({ DoB }) => DoB !== ZERO_DATE);
-  const allSelected = selection.length === contacts.length;
+  // Who was ticked on another day, be it yesterday, is not to be seen here and gets nothing.
+  const selected = contacts.filter(({ Id }) => selection.includes(Id));
+  const contactIds = selected.map(({ Id }) => Id);
+  const allSelected = selected.length === contacts.length;
 
   const toggle = (id: string) =>
     enter(({ selection: held, ...rest }) => ({
@@ -79,7 +79,7 @@ export default function Greetings() {
 
   const sendEmails = async () => {
     const outcome = await send(
-      { contactIds: selection, templateName },
+      { contactIds, templateName },
       { label: t('Birthday e-mails'), subject: toDateStr(day) },
     );
     if (!outcome.ok || outcome.data.SendBirthdayEmails !== true) {
@@ -87,24 +87,22 @@ export default function Greetings() {
       const isUnsure = !outcome.ok && outcome.unanswered;
       return Alert.alert(isUnsure ? reason : `${t('Failed to send emails')}: ${reason}`);
     }
-    const reached = contacts.filter(({ Id, Email }) => Email && selection.includes(Id));
-    setGreeted(reached.flatMap(({ FullName }) => FullName || []).join(', '));
-    // Another day may be in front by now, with people of its own.
-    enter((now) => ({ ...now, selection: now.selection.filter((id) => !selection.includes(id)) }));
+    setGreeted(selected.flatMap(({ Email, FullName }) => (Email && FullName) || []).join(', '));
+    enter((now) => ({ ...now, selection: now.selection.filter((id) => !contactIds.includes(id)) }));
   };
 
   const all = allSelected ? t('Deselect All') : `${t('Select All')} (${contacts.length})`;
   const foot = (
     <ScreenFoot>
       <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>
-        {t('{{total}} contact(s) selected', { total: selection.length })}
+        {t('{{total}} contact(s) selected', { total: selected.length })}
         {templateName ? ` • ${t('Template')}: ${templateName}` : ''}
       </Text>
       <WideButton
         text={sending ? 'Sending...' : 'Send Birthday Email'}
         Icon={<Ionicons name="mail-outline" size={20} color={Colors.white} />}
         color={Colors.success}
-        disabled={sending || !selection.length || !templateName}
+        disabled={sending || !selected.length || !templateName}
         onClick={sendEmails}
       />
     </ScreenFoot>
@@ -113,7 +111,7 @@ export default function Greetings() {
   return (
     <>
       <Page title="Birthday Greetings" foot={foot}>
-        <DayCard day={day} onChange={(next) => set({ chosen: next, selection: [] })} />
+        <DayCard day={day} onChange={(next) => set({ chosen: next })} />
         <Templates chosen={templateName} onChoose={(name) => set({ templateName: name })} />
         <Loaded
           block
@@ -134,7 +132,7 @@ export default function Greetings() {
             <ContactRow
               key={contact.Id}
               contact={contact}
-              selected={selection.includes(contact.Id)}
+              selected={selected.includes(contact)}
               onPress={() => toggle(contact.Id)}
             />
           ))}
