@@ -116,6 +116,9 @@ test('a partner gets the credit report of a lead, after a refusal', async () => 
   await openRoute(page, 'AddCreditReport', { Id: lead.Id });
   const pan = page.getByRole('textbox', { name: 'Pan' });
   const submit = page.getByRole('button', { name: 'Submit' });
+  // One key too many changes nothing.
+  await page.getByRole('textbox', { name: 'Pincode' }).pressSequentially('5');
+  assert.notEqual(await page.getByRole('textbox', { name: 'District' }).inputValue(), '');
   await pan.fill('ABC');
   await submit.click();
   await page.getByRole('button', { name: 'Reset' }).click();

@@ -99,6 +99,8 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
     control.setValue('State', State);
   }, [control, District, State]);
   const lookUp = (pincode: string) => {
+    // A key too many changes nothing.
+    if (pincode === control.getValues('Pincode')) return;
     control.setValue('District', '');
     control.setValue('State', '');
     place.lookUp(pincode);
