@@ -194,13 +194,16 @@ test('a customer insures her new bike through the picker', async () => {
   await button(page, 'Insurance').click();
   await button(page, 'Bike').click();
   await tap(page, 'New');
-  await enterNumber(page, 'TN09');
+  await enterNumber(page, 'TN07');
   await button(page, 'Manufacturer, -').click();
   await tap(page, 'Coimbatore');
   await tap(page, 'TN38');
   await tap(page, 'HONDA');
   await page.keyboard.press('Escape');
   await tap(page, 'TVS', 'Jupiter', 'ZX (109)', String(new Date().getFullYear()), 'January');
+  // What was picked outlasts a corrected number.
+  await button(page, 'Edit number').click();
+  await enterNumber(page, 'TN09');
   await button(page, 'Yes, let’s continue').click();
   await field(page, 'Full Name').waitFor();
   assert.equal(await field(page, 'Mobile').count(), 0);
@@ -248,9 +251,15 @@ test('the lead form saves field by field, and shows what the record calls for', 
   assert.equal(await engine.inputValue(), 'half typed');
   assert.deepEqual(
     saves.map((input) => Object.keys(input).join()),
-    ['RegNo', 'PrevClaim', 'PrevClaim', 'PrevNcbPerc', 'VehicleModelId', 'BusinessType', 'BusinessType'].map(
-      (name) => `${name},Id`,
-    ),
+    [
+      'RegNo',
+      'PrevClaim',
+      'PrevClaim',
+      'PrevNcbPerc',
+      'VehicleModelId,VehicleIdv',
+      'BusinessType',
+      'BusinessType',
+    ].map((name) => `${name},Id`),
   );
   assert.deepEqual([motor().RegNo, motor().PrevNcbPerc], ['TN10ZZ1234', 45]);
   await button(page, 'Back').click();

@@ -35,8 +35,8 @@ type Entries = {
   data: VehicleData;
   found?: Registration;
   Type: MotorStepProps['SubType']['type'];
-  /** The number that was looked up. */
-  foundFor: string;
+  /** The vehicle that all this is about. */
+  about: { regNo: string; isNew: boolean };
 };
 
 /** The vehicle as the register knows it, for the user to correct, and how its policy stands. */
@@ -44,24 +44,21 @@ export function MotorModel({ getState, saveState, next, back, SubType: { type } 
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const { regNo = '', new: isNew = false, PolicyExpiryLabel } = getState();
-  const [{ data, found, Type, foundFor }, setEntries] = useKept<Entries>(() => ({
+  const [{ data, found, Type, about }, setEntries] = useKept<Entries>(() => ({
     data: noVehicle,
     found: undefined,
     Type: type,
-    foundFor: regNo,
+    about: { regNo, isNew },
   }));
   const [step, setStep] = useState<number>();
   const [asksType, setAsksType] = useState(false);
   const change = (part: Partial<VehicleData>) =>
     setEntries((before) => ({ ...before, data: { ...before.data, ...part } }));
   // What the register said of one number must not stand under another. What was picked by hand stays.
-  if (foundFor !== regNo)
-    setEntries({
-      data: found ? noVehicle : data,
-      found: undefined,
-      Type: found ? type : Type,
-      foundFor: regNo,
-    });
+  if (about.regNo !== regNo || about.isNew !== isNew) {
+    const stays = !found && about.isNew === isNew;
+    setEntries({ data: stays ? data : noVehicle, found: undefined, Type: type, about: { regNo, isNew } });
+  }
 
   const { looking, captcha } = useVehicleLookup(
     regNo,

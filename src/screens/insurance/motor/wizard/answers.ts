@@ -80,13 +80,14 @@ export function motorLead(
   const Motor = {
     Type: answers.Type,
     RegNo: answers.regNo,
-    VehicleModelId: answers.VehicleModelId,
+    // Also what there is nothing of: a correction must not leave that of the vehicle before.
+    VehicleModelId: answers.VehicleModelId ?? null,
     ChassisNumber: answers.ChassisNumber || null,
     EngineNumber: answers.EngineNumber || null,
     EngineSize: null,
     PrevInsNumber: null,
     PrevExpiry: null,
-    PrevNcbPerc: answers.PrevNcbPerc,
+    PrevNcbPerc: answers.PrevNcbPerc ?? 0,
     SubType,
     ...(answers.new
       ? { BusinessType: 'New', RegistrationDate: date || null, ManufactureDate: date }
