@@ -33,9 +33,9 @@ export function useSavingFields<Text extends string = never, Choice extends stri
   const { save } = useFieldSave(mutation, { reload, message: t(message) });
   const keep = useStoredValues(control, { ...choices });
 
-  /** Nobody can take a choice away: what is stored stands there again. */
-  const choose = (name: Choice, value: unknown) =>
-    void keep(name, value === undefined ? Promise.resolve(false) : save({ [name]: value, Id }));
+  /** What follows from a choice is stored with it. Nobody can take one away: what is stored stands there again. */
+  const choose = (name: Choice, value: unknown, following?: object) =>
+    void keep(name, value === undefined ? Promise.resolve(false) : save({ [name]: value, ...following, Id }));
 
   const text = (name: Text, label: string, editable = true, type?: 'number' | 'decimal') =>
     editable ? (
@@ -50,13 +50,14 @@ export function useSavingFields<Text extends string = never, Choice extends stri
       <FloatingLabelInput label={t(label)} placeholder="—" value={String(texts?.[name] || '')} disableInput />
     );
 
-  const date = (name: Choice, label: string, maxDate?: Date) => (
+  type DateOptions = { maxDate?: Date; following?: (chosen: Date) => object };
+  const date = (name: Choice, label: string, { maxDate, following }: DateOptions = {}) => (
     <DatePicker
       control={control}
       name={name}
       label={label}
       maxDate={maxDate}
-      onChange={(chosen) => choose(name, chosen.toISOString())}
+      onChange={(chosen) => choose(name, chosen.toISOString(), following?.(chosen))}
     />
   );
 

@@ -20,7 +20,7 @@ import { InsurerLogo } from '../../shared/InsurerLogo';
 import { layout } from '../../shared/layout';
 import { ofLead } from '../../shared/ofLead';
 import { getAddonsCount } from '../rules/addons';
-import { askQuotes, closeDesk, deskOf, insurers, useDesk, type Desk } from './desk';
+import { askQuotes, closeDesk, insurers, keepQuoted, useDesk, type Desk } from './desk';
 import { useProposal } from './proposal';
 import { Quotes } from './Quotes';
 import { PolicyType, Setting } from './Settings';
@@ -48,9 +48,8 @@ export default function ViewQuotes({ route: { params } }: ScreenProps<'ViewQuote
   const proposal = useProposal(Id);
 
   useEffect(() => {
-    // The first round; every edit asks for itself.
-    if (motor && !Object.keys(deskOf(Id).cards).length) void askQuotes(motor);
-  }, [Id, motor]);
+    if (motor) keepQuoted(motor);
+  }, [motor]);
   useEffect(() => () => closeDesk(Id), [Id]);
 
   const edit = (section: Routes['PolicyEdit']['section']) => () =>

@@ -1,13 +1,14 @@
+import type { Motor } from '../../shared/documents';
 import type { Quote } from '../documents';
 import { breakUpOf } from './breakUpOf';
-import { askQuotes, closeDesk, deskOf } from './desk';
+import { askQuotes, closeDesk, deskOf, keepQuoted } from './desk';
 
 const mockWaiting: ((answer: unknown) => void)[] = [];
 jest.mock('@/graphql/client', () => ({
   client: { query: () => new Promise((resolve) => mockWaiting.push(resolve)) },
 }));
 
-const motor = { Id: 'a-1', SubType: '', Type: 'Pvt Car' };
+const motor = { Id: 'a-1', SubType: '', Type: 'Pvt Car' } as Motor;
 const quote = (MinIdv: number, MaxIdv: number) => ({ MotorQuotes: [{ Idv: MinIdv + 1, MinIdv, MaxIdv }] });
 /** Answers the request that was sent at this place in the row. */
 async function answer(place: number, MotorQuotes?: object) {
@@ -39,10 +40,18 @@ test('answers count as they come, and widen the range', async () => {
 test('another vehicle starts its own range, whatever still comes for the one before', async () => {
   void askQuotes(motor);
   await answer(0, quote(400, 600));
-  void askQuotes(motor, 'values');
+  void askQuotes({ ...motor, VehicleModelId: 'other' });
   await answer(3, quote(40, 60));
   await answer(1, quote(300, 700));
   expect(deskOf(motor.Id)).toMatchObject({ minIdv: 40, maxIdv: 60, cards: { 'Go Digit': 'asking' } });
+});
+
+test('the insurers are asked again once the record says something else', () => {
+  const rounds = [{}, { RtoCitySlug: 'Trichy' }, { SubType: '0OD_1TP' }, {}].map((changes) => {
+    keepQuoted({ ...motor, ...changes });
+    return mockWaiting.length / 3;
+  });
+  expect(rounds).toEqual([1, 1, 2, 3]);
 });
 
 test('reasons outlast a failed request, but not an answer', async () => {

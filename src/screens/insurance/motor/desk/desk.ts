@@ -1,6 +1,7 @@
 import { useCallback, useSyncExternalStore } from 'react';
 
 import { client } from '@/graphql/client';
+import { equals } from '@/utils/string';
 
 import type { Motor } from '../../shared/documents';
 import { MOTORQUOTES, type Quote, type QuoteAnswer } from '../documents';
@@ -11,6 +12,8 @@ export const insurers = ['Reliance', 'Go Digit', 'United India'];
 
 /** What the insurers have said about one vehicle. */
 export type Desk = {
+  /** The record that they were asked about. */
+  asked?: Motor;
   /** By insurer; empty before the first round. */
   cards: Record<string, readonly Quote[] | 'asking' | 'failed'>;
   /** The reasons of those who refused. */
@@ -25,7 +28,7 @@ export type Desk = {
 const noValue = { idv: 0, minIdv: 0, maxIdv: 0 };
 const empty: Desk = { ...noValue, cards: {}, errList: {}, currentNCB: 0 };
 
-// Kept outside the screens: the editors ask again while the desk lies covered, and a covered screen does not draw.
+// Kept outside the screens: an editor over the desk needs the range of values.
 const desks = new Map<string, Desk>();
 const rounds = new Map<string, number>();
 const readers = new Set<() => void>();
@@ -66,19 +69,36 @@ function merge(desk: Desk, insurer: string, answer: QuoteAnswer | null | undefin
 
 export const policyTypeOf = (motor?: Pick<Motor, 'SubType'>): string => motor?.SubType || COMPREHENSIVE;
 
-/** What an edit has made void. */
-const outdated = { nothing: {}, reasons: { errList: {} }, values: noValue };
+const ofVehicle = ['VehicleModelId', 'RegistrationDate', 'ManufactureDate'] as const;
+const ofCover = [
+  ...ofVehicle,
+  'SubType',
+  'VehicleIdv',
+  'Addons',
+  'BusinessType',
+  'OwnerTransfer',
+  'PrevInsurerName',
+  'PrevSubType',
+  'PrevExpiry',
+  'PrevClaim',
+  'PrevNcbPerc',
+] as const;
+const isAlike = (names: readonly (keyof Motor)[], motor: Motor, asked?: Motor) =>
+  Boolean(asked) && names.every((name) => equals(motor[name], asked?.[name]));
 
 /** Asks every insurer once. Each card shows as its own answer comes; answers of earlier rounds count for nothing. */
-export async function askQuotes(
-  motor: Pick<Motor, 'Id' | 'SubType' | 'Type'>,
-  forget: keyof typeof outdated = 'nothing',
-): Promise<void> {
+export async function askQuotes(motor: Motor): Promise<void> {
   const { Id, Type: MotorType } = motor;
   const PolicyType = policyTypeOf(motor);
   const round = nextRound(Id);
-  const cards = Object.fromEntries(insurers.map((insurer) => [insurer, 'asking' as const]));
-  put(Id, { ...deskOf(Id), ...outdated[forget], cards });
+  const desk = deskOf(Id);
+  put(Id, {
+    ...desk,
+    ...(!isAlike(ofVehicle, motor, desk.asked) && noValue),
+    ...(!isAlike(ofCover, motor, desk.asked) && { errList: {} }),
+    asked: motor,
+    cards: Object.fromEntries(insurers.map((insurer) => [insurer, 'asking'])),
+  });
 
   const ask = async (Insurer: string) => {
     const variables = { Input: { Id, Insurer, PolicyType, MotorType } };
@@ -90,6 +110,11 @@ export async function askQuotes(
     if (rounds.get(Id) === round) put(Id, merge(deskOf(Id), Insurer, result?.data?.MotorQuotes));
   };
   await Promise.all(insurers.map(ask));
+}
+
+/** Quotes are for the record as it stands, wherever and however late it was changed. */
+export function keepQuoted(motor: Motor) {
+  if (!isAlike(ofCover, motor, deskOf(motor.Id).asked)) void askQuotes(motor);
 }
 
 /** Forgets a vehicle's quotes, also those that are still on their way. */

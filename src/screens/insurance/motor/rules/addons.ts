@@ -67,11 +67,11 @@ const offered = (entries: Addon[], policyType: string) =>
       (valid.tp && tpYearsFromPolicyType(policyType) > 0),
   );
 
+export const runsOnGas = (fuel: string | null | undefined) => fuel === 'LPG' || fuel === 'CNG';
+
 /** What a policy type offers of one group. A vehicle that runs on gas needs no kit for it. */
 export const getAddons = (group: keyof typeof catalogue, policyType: string, fuel?: string | null): Addon[] =>
-  offered(catalogue[group], policyType).filter(
-    ({ name }) => name !== 'BiFuel' || (fuel !== 'LPG' && fuel !== 'CNG'),
-  );
+  offered(catalogue[group], policyType).filter(({ name }) => name !== 'BiFuel' || !runsOnGas(fuel));
 
 export const getAllAddons = (policyType: string): Addon[] =>
   offered(Object.values(catalogue).flat(), policyType);

@@ -1,5 +1,6 @@
 import { coverageOf, getAddons, getAddonsCount, getAllAddons } from './addons';
 import { assumedNcb, assumedPrevNcb, isOlderPvtCarVehicle, isOlderVehicle } from './age';
+import { following } from './following';
 import {
   getPolicyTypeOptions,
   getPrevPolicyTypeOptions,
@@ -129,3 +130,29 @@ test.each([
   ['TN92561', 'TN10', 'TN102561'],
   ['TN09BY2561', 'TN09BY2561', 'TN09BY2561'],
 ])('%s moved to %s is %s', (regNo, rto, moved) => expect(atOffice(regNo, rto)).toBe(moved));
+
+const old = { SubType: '1OD_1TP', PrevSubType: '1OD_1TP', PrevNcbPerc: 50 };
+const young = { SubType: '1OD_0TP', PrevSubType: '1OD_0TP', PrevNcbPerc: 0 };
+const chosen = { SubType: '0OD_1TP', PrevNcbPerc: 20 };
+test.each([
+  [2012, 2020, {}, young],
+  [2020, 2012, young, old],
+  [2012, 2018, chosen, chosen],
+  [2012, 2018, { PrevNcbPerc: 45 }, { PrevNcbPerc: 25 }],
+  [2020, 2012, { PrevNcbPerc: 0, PrevClaim: true }, { PrevNcbPerc: 0 }],
+])('a car of %s turns out to be of %s: %j becomes %j', (before, after, stored, expected) => {
+  const motor = { Type: 'Pvt Car', ...old, ...stored, RegistrationDate: day(before, 1, 5).toISOString() };
+  expect(following(motor, { registeredYear: day(after, 1, 5) })).toMatchObject({
+    VehicleIdv: 0,
+    ...expected,
+  });
+  expect(following(motor, { registeredYear: day(before, 1, 5, 9) })).not.toHaveProperty('VehicleIdv');
+});
+
+test('a car that runs on gas has no kit for it', () => {
+  const motor = { VehicleModelId: 'a', Addons: { PaidDriver: true, BiFuel: { Selection: true } } };
+  const after = (Id: string, FuelType: string) => following(motor, { vehicle: { Id, FuelType } });
+  expect(after('b', 'CNG')).toEqual({ VehicleIdv: 0, Addons: { PaidDriver: true } });
+  expect(after('b', 'Diesel')).toEqual({ VehicleIdv: 0 });
+  expect(after('a', 'Diesel')).toEqual({});
+});

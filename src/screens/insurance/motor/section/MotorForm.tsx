@@ -8,19 +8,17 @@ import { getVehicleVariant } from '@/screens/leads/shared/vehicle';
 import { toDate } from '@/utils/dates';
 
 import { DetailsPage, type PageProps } from '../../shared/Details';
-import type { Motor } from '../../shared/documents';
 import { useSavingFields } from '../../shared/useSavingFields';
 import { BUSINESSTYPES, SEARCHVEHICLEMODEL, UPDATEMYMOTOR } from '../documents';
 import { prevNcbArr } from '../rules/age';
+import { following, type Stored } from '../rules/following';
 import { getVehicleTypeConditions } from '../rules/vehicleTypes';
 
 type Props = Pick<PageProps, 'headerTitle' | 'onClose'> & {
   Id: string;
   read: Reading;
   /** Where the server has no record, as much of it as the lead holds. */
-  model: Partial<Omit<Motor, 'VehicleModel' | 'MotorPolicy'>> & {
-    VehicleModel?: Parameters<typeof getVehicleVariant>[0];
-  };
+  model: Stored & { VehicleModel?: Parameters<typeof getVehicleVariant>[0] };
   reload: () => unknown;
 };
 
@@ -59,6 +57,7 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
   );
 
   const isNew = model.IsVehicleNew === true;
+  const ofVehicle = { following: (registeredYear: Date) => following(model, { registeredYear }) };
   const hasPrevious = !isNew && model.BusinessType !== 'ExpiredMore90' && model.BusinessType !== 'New';
 
   return (
@@ -67,9 +66,9 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
       {policyType('SubType', 'Policy Type')}
       {text('ChassisNumber', 'ChassisNumber')}
       {text('EngineNumber', 'EngineNumber')}
-      {!isNew && date('RegistrationDate', 'Registration Date')}
+      {!isNew && date('RegistrationDate', 'Registration Date', ofVehicle)}
       {!isNew && question('OwnerTransfer', 'Transfer of Ownership')}
-      {isNew && date('ManufactureDate', 'Manufacture Date')}
+      {isNew && date('ManufactureDate', 'Manufacture Date', ofVehicle)}
       <ASelect
         {...select('BusinessType', 'Business Type')}
         {...bySlug}
@@ -88,7 +87,7 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
             onChange={(row) => choose('PrevInsurerName', row?.Name)}
           />
           {text('PrevInsNumber', 'Prev. Policy Number')}
-          {date('PrevExpiry', 'Previous Policy Expiry Date', dayjs().add(5, 'year').toDate())}
+          {date('PrevExpiry', 'Previous Policy Expiry Date', { maxDate: dayjs().add(5, 'year').toDate() })}
         </>
       )}
       {question('PrevClaim', 'Claim on Previous Policy')}
@@ -116,7 +115,7 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
         matchSpaces
         minThreshold={3}
         required
-        onChange={(row) => choose('VehicleModelId', row?.Id)}
+        onChange={(row) => choose('VehicleModelId', row?.Id, following(model, { vehicle: row }))}
       />
     </DetailsPage>
   );

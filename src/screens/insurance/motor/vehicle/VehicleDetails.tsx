@@ -17,6 +17,7 @@ import { MYMOTORS } from '../../shared/documents';
 import { layout } from '../../shared/layout';
 import { ofLead } from '../../shared/ofLead';
 import { useCorrectMotor } from '../desk/useSaveMotor';
+import { following } from '../rules/following';
 import { Ground } from './Ground';
 import { changesOf, dataOfMotor, isComplete, noVehicle, pickerSteps, type VehicleData } from './vehicleData';
 import { VehiclePop } from './VehiclePop';
@@ -32,14 +33,13 @@ export default function VehicleDetails({ route: { params } }: ScreenProps<'Vehic
   const [motor] = read.rows;
   const [picked, setPicked] = useKept<Partial<VehicleData>>(() => ({}));
   const data = { ...(motor ? dataOfMotor(motor) : noVehicle), ...picked };
-  const [save, saving] = useCorrectMotor(
-    {
-      forms: [],
-      readAgain: read.readAgain,
-      variables: () => ({ Input: { ...changesOf(data, motor), Id: params.Id } }),
-    },
-    'values',
-  );
+  const [save, saving] = useCorrectMotor({
+    forms: [],
+    readAgain: read.readAgain,
+    variables: () => ({
+      Input: { ...changesOf(data, motor), ...following(motor ?? {}, picked), Id: params.Id },
+    }),
+  });
   const [step, setStep] = useState<number>();
   useNoteDecision(Object.keys(picked).length > 0 && !saving, false);
 

@@ -1,9 +1,8 @@
-import { toDate } from '@/utils/dates';
-
 import type { Motor } from '../../shared/documents';
 import type { Vehicle } from '../documents';
 import { isOlder } from '../rules/age';
-import { COMPREHENSIVE, OWN_DAMAGE_ONLY } from '../rules/policyTypes';
+import { dayOf, type Stored } from '../rules/following';
+import { OWN_DAMAGE_ONLY } from '../rules/policyTypes';
 import { atOffice } from '../rules/vehicleTypes';
 
 /** A vehicle as the user states it. A screen owns it, and the picker changes it step by step. */
@@ -53,31 +52,18 @@ export const dataOfMotor = (motor: Motor): VehicleData => ({
   ...namesOf(motor.VehicleModel),
   rto: motor.RegNo ?? '',
   rtoCity: motor.RtoCitySlug ?? '',
-  registeredYear: toDate(motor.IsVehicleNew ? motor.ManufactureDate : motor.RegistrationDate),
+  registeredYear: dayOf(motor),
 });
 
-type Stored = Partial<
-  Pick<Motor, 'IsVehicleNew' | 'RegNo' | 'Type' | 'RegistrationDate' | 'SubType' | 'PrevSubType'>
->;
-
-/** A vehicle that turns out to be older lacks the long first cover, so its policies were not for own damage only. */
-function fullCoverFor({ registeredYear }: VehicleData, { Type, RegistrationDate, ...stored }: Stored) {
-  if (isOlder(Type, RegistrationDate) || !isOlder(Type, registeredYear)) return {};
-  const fields = (['SubType', 'PrevSubType'] as const).filter((name) => stored[name] === OWN_DAMAGE_ONLY);
-  return Object.fromEntries(fields.map((name) => [name, COMPREHENSIVE]));
-}
-
-/** What the vehicle check saves. */
+/** The vehicle as the check saves it. */
 export function changesOf(data: VehicleData, motor?: Stored) {
   const date = data.registeredYear?.toISOString();
-  // The policy type of a young vehicle goes as its previous one: that is how the server takes it.
-  const shared = { VehicleModelId: data.vehicleId, PrevSubType: data.policyType, RtoCitySlug: data.rtoCity };
+  const shared = { VehicleModelId: data.vehicleId, RtoCitySlug: data.rtoCity };
   if (motor?.IsVehicleNew) return { ...shared, ManufactureDate: date, RegNo: data.rto };
   const isMoved = motor?.RegNo && data.rto.length === 4;
   return {
     ...shared,
     RegistrationDate: date,
-    ...(motor && fullCoverFor(data, motor)),
     ...(isMoved && { RegNo: atOffice(motor.RegNo ?? '', data.rto) }),
   };
 }

@@ -87,15 +87,3 @@ test.each([
 ])('the vehicle check, new %s, with the office %s saves the number %s', (IsVehicleNew, rto, RegNo) => {
   expect(changesOf({ ...data, rto }, { IsVehicleNew, RegNo: 'TN9BY2561' }).RegNo).toBe(RegNo);
 });
-
-test.each([
-  [new Date(), { SubType: '1OD_1TP', PrevSubType: '1OD_1TP' }],
-  [new Date(2012, 3, 5), { SubType: undefined, PrevSubType: undefined }],
-])('a stored car of %s that turns out to be of 2012', (stored, { SubType, PrevSubType }) => {
-  const motor = { Type: 'Pvt Car', RegistrationDate: stored.toISOString(), SubType: '1OD_0TP' };
-  const changes = changesOf(data, { ...motor, PrevSubType: '1OD_0TP' });
-  expect([changes.PrevSubType, 'SubType' in changes ? changes.SubType : undefined]).toEqual([
-    PrevSubType,
-    SubType,
-  ]);
-});
