@@ -11,6 +11,7 @@ import { FootButton } from '@/components/ui/WideButton';
 import { CHANGEPASSWORD, ME } from '@/graphql/me';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
+import { updateMe } from '@/session/init';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
@@ -46,7 +47,10 @@ function PasswordForm() {
         hint: t('Send it again: if your old password is refused then, it did.'),
       },
     );
-    if (ok) showMessage({ message: t('Password Changed successfully'), type: 'success' });
+    if (!ok) return;
+    showMessage({ message: t('Password Changed successfully'), type: 'success' });
+    // The menu behind says whether there is one.
+    void updateMe();
   });
 
   return (

@@ -14,7 +14,7 @@ import { useNav } from '@/hooks/useNav';
 import { siteConfig } from '@/settings';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
-import { ME } from '@/utils/me';
+import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { menusFor, type MenuEntry } from './menus';
@@ -28,7 +28,7 @@ export default function NaviContent({ route }: ScreenProps<'NaviContent'>) {
   const { height } = useWindowDimensions();
   const nav = useNav();
   const { closeDrawer } = useDrawer();
-  const [menus] = useState(() => menusFor(!!ME()?.IsPasswordSet));
+  const menus = menusFor(!!useMe()?.IsPasswordSet);
   const [asking, setAsking] = useState(false);
   const [leaving, setLeaving] = useState(false);
   const [support, setSupport] = useState(false);
