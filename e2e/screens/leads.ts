@@ -3,10 +3,16 @@ import { leadOf, type Rows } from '../rows';
 
 export const rows: Rows<typeof routes> = {
   MyLeads: [{}, { as: 'tl' }],
-  LeadView: ['Loan', 'Motor Insurance', 'Plots'].map((type) => ({
-    params: (db, me) => ({ Id: leadOf(db, me, type).Id }),
-    taps: type === 'Loan' ? ['Update Status'] : undefined,
-  })),
+  LeadView: [
+    { params: (db, me) => ({ Id: leadOf(db, me, 'Loan').Id }), taps: ['Update Status'] },
+    { params: (db, me) => ({ Id: leadOf(db, me, 'Motor Insurance').Id }) },
+    { params: (db, me) => ({ Id: leadOf(db, me, 'Plots').Id }) },
+    {
+      as: 'lowscore',
+      params: (db, me) => ({ Id: leadOf(db, me, 'Loan').Id }),
+      leadsTo: 'ApplicationsINSDetails',
+    },
+  ],
   LeadContent: { params: (db, me) => ({ Id: leadOf(db, me).Id }) },
   HistoryView: { params: (db, me) => ({ leadId: leadOf(db, me).Id }) },
 };

@@ -1,5 +1,5 @@
 import type { TypeName } from '../engine/records';
-import { db, idOf, send, sharePlatform } from '../testing';
+import { ask, db, idOf, send, sharePlatform } from '../testing';
 
 sharePlatform({ fresh: true });
 
@@ -122,6 +122,35 @@ test('the history tells what changed, the customer included', async () => {
       .slice(-2)
       .map(({ Value }) => Value),
   ).toEqual([{ Status: 'Approved' }, { Contact: { District: 'Chennai', Pincode: 600_040 } }]);
+});
+
+test('what colleagues write about a customer, he neither reads nor changes', async () => {
+  const { Id } = await send('user', 'InsertMyLead', {
+    ...newLoan({ FullName: 'Manoj Das', Mobile: '9833333331' }),
+    Description: 'For my shop',
+  });
+  const Filters = { Conditions: [`LeadId,=,${Id}`], Sort: [{ Field: 'CreatedAt', Order: 'asc' }] };
+  const read = async () => {
+    const history =
+      'query ($Filters: Filters) { MyLeadHistorys(Filters: $Filters) { LeadHistorys { Value } } }';
+    const { LeadHistorys } = await ask<{ LeadHistorys: { Value: object }[] }>('user', history, { Filters });
+    return [
+      await send('user', 'UpdateMyLead', { Id }, 'Description'),
+      ...LeadHistorys.map(({ Value }) => Value),
+    ];
+  };
+  await send('user', 'UpdateMyLead', { Id, Description: 'For my two shops' });
+  const own = [{ Status: 'Open', ProductType: 'Loan' }, { Description: 'For my two shops' }];
+  expect(await read()).toEqual([{ Description: 'For my two shops' }, ...own]);
+  await send('partner', 'UpdateMyLead', { Id, Description: 'Do not trust his papers', Status: 'Followup' });
+  await send('partner', 'InsertMyLeadCall', { Id, Status: 'Followup', Notes: 'Sounds nervous' });
+  expect(await read()).toEqual([
+    { Description: null },
+    ...own,
+    { Status: 'Followup' },
+    { Status: 'Followup' },
+  ]);
+  expect(await send('user', 'UpdateMyLead', { Id, Description: 'All is well' })).toBe('ERR_PERMISSION');
 });
 
 test('deleting is for the super administrator and leaves nothing behind', async () => {

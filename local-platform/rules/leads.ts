@@ -35,6 +35,18 @@ export function leadOf(db: Db, id: unknown, call: Call): Rec<'Lead'> {
   return lead && people.some((column) => call.isMine(lead[column])) ? lead : refuse('ERR_NO_RECORDS');
 }
 
+/** What colleagues write about a customer, he neither reads nor changes. */
+const mayNote = ({ Description, $describedBy }: Rec<'Lead'>, call: Call) =>
+  !call.isCustomer || !Description || $describedBy === call.me.Id;
+
+const notes = new Set(['Description', 'Notes']);
+const toldTo = (call: Call, { UserId, Value }: Rec<'LeadHistory'>) =>
+  Object.fromEntries(
+    Object.entries(asInput(Value)).filter(
+      ([name]) => !call.isCustomer || UserId === call.me.Id || !notes.has(name),
+    ),
+  );
+
 export default function leads(api: Api) {
   const { db, files, list, mutation, query, record, remove, save } = api;
   const write = historyOf(api);
@@ -50,6 +62,7 @@ export default function leads(api: Api) {
     // Whoever is to carry out a follow-up must know what it is about.
     readers: ['Followups.OwnerId'],
     readOnly: ['RefNo', 'ParentId', 'HasViewed', 'Count', 'Tok', 'StatusTatExp'],
+    seeColumns: { Description: mayNote },
     parts: [
       'Finance.LeadId',
       'Insurance.LeadId',
@@ -71,6 +84,10 @@ export default function leads(api: Api) {
       if (Status && Status !== old?.Status) {
         if (!db.find('LeadStatus', { Name: Status })) refuse('ERR_INVALID_STATUS');
         if (call.isCustomer && (old || !['Open', 'Declined'].includes(Status))) refuse('ERR_PERMISSION');
+      }
+      if (values.Description !== undefined && values.Description !== old?.Description) {
+        if (old && !mayNote(old, call)) refuse('ERR_PERMISSION');
+        values.$describedBy = call.me.Id;
       }
       if (old) return;
       values.Status ||= 'Open';
@@ -158,7 +175,12 @@ export default function leads(api: Api) {
   record('HealthPolicy', { owners: peopleBehind('Health') });
   record('LifePolicy', { owners: peopleBehind('Life') });
   record('LifeLogin', { owners: peopleBehind('Life') });
-  record('LeadHistory', { owners: peopleOfLead, edit: () => false });
+  record('LeadHistory', {
+    owners: peopleOfLead,
+    edit: () => false,
+    see: (entry, call) => Object.keys(toldTo(call, entry)).length > 0,
+    fields: { Value: (entry, _args, call) => toldTo(call, entry) },
+  });
   record('LeadPlot', {
     owners: peopleOfLead,
     readOnly: ['Docs'],

@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -11,7 +11,8 @@ import { useKept, whereabouts } from '@/entries/useKept';
 import { graphql } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
 import { useMe } from '@/utils/me';
-import type { ScreenProps } from '@/utils/navigation';
+import type { Routes, ScreenProps } from '@/utils/navigation';
+import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import type { ActiveView, LeadViewProps } from './shared/section';
 import { ContactCollapsible } from './view/ContactCollapsible';
@@ -39,8 +40,21 @@ const GLANCE = graphql(`
   }
 `);
 
-/** One lead: its overview, and in its place the editors and the product's part. */
+/** Notices and links name the lead to everybody; a customer sees his application instead. */
 export default function LeadView({ route: { params } }: ScreenProps<'LeadView'>) {
+  const isPartner = isRoleGreaterOrEqual(useMe()?.Role, 'POS');
+  return isPartner ? <Lead params={params} /> : <ToApplication Id={params.Id} />;
+}
+
+function ToApplication({ Id }: { Id: string }) {
+  const { replace } = useNav();
+  // The screen behind this route shows a lead of any product.
+  useEffect(() => replace('ApplicationsINSDetails', { Id }), [replace, Id]);
+  return null;
+}
+
+/** One lead: its overview, and in its place the editors and the product's part. */
+function Lead({ params }: { params: Routes['LeadView'] }) {
   const navigation = useNav();
   const Me = useMe();
   const [{ view }, show] = useKept<{ view: ActiveView }>(() => ({ view: 'Main' }), whereabouts);

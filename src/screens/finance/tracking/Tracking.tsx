@@ -21,16 +21,16 @@ import { getHierUserNames } from '@/utils/uploads';
 
 import { applicationOf, type FinanceLead } from '../shared/documents';
 import { LeadStatusComponent } from './ApplicationTrack';
-import { summaries, type Summary } from './summaries';
+import { summaryOf, type Summary } from './summaries';
 import { SupportBanner } from './SupportBanner';
 
 /** How far an application has come, and who looks after it. */
-export default function Tracking({ route: { name, params } }: ScreenProps<keyof typeof summaries>) {
+export default function Tracking({ route: { params } }: ScreenProps<'ApplicationsINSDetails'>) {
   const { t } = useTranslation();
   const { rows, ...read } = useRead(MYLEADS, applicationOf(params.Id), { fetchPolicy: 'no-cache' });
   const [lead] = rows;
   if (!lead) return <Page read={read} empty="No applications found" />;
-  return <Progress lead={lead} summary={summaries[name](lead, t)} />;
+  return <Progress lead={lead} summary={summaryOf(lead, t)} />;
 }
 
 type Props = { lead: FinanceLead; summary: Summary };

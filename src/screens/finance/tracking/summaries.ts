@@ -37,16 +37,15 @@ function received(lead: FinanceLead, t: Translate): Summary {
   };
 }
 
-export const summaries = {
-  ApplicationsLoanDetails(lead, t) {
-    // A Varomax application comes here too.
-    const loan = lead.Finance?.Loan;
-    const heading = loan
-      ? t("You've applied for \n{{product}}", { product: t(term(getType(lead))) })
-      : received(lead, t).heading;
-    return { heading, chip: rupees(loan?.RequestedAmt), picture: 'loan.png', reason: lead.StatusReason };
-  },
-  ApplicationsCCDetails({ ProductType, Finance }, t) {
+const summaries: Record<string, typeof received> = {
+  Loan: (lead, t) => ({
+    heading: t("You've applied for \n{{product}}", { product: t(term(getType(lead))) }),
+    chip: rupees(lead.Finance?.Loan?.RequestedAmt),
+    picture: 'loan.png',
+    reason: lead.StatusReason,
+  }),
+  CreditFix: (lead, t) => ({ ...received(lead, t), picture: 'loan.png', reason: lead.StatusReason }),
+  'Credit Card'({ ProductType, Finance }, t) {
     const product = t(term(ProductType));
     const bank = Finance?.CreditCard?.Institution || undefined;
     // A new application has no bank yet for the sentence to end on.
@@ -55,10 +54,12 @@ export const summaries = {
       : t("You've applied for \n{{product}}", { product });
     return { heading, chip: bank, chipIcon: 'bank', picture: 'pl' };
   },
-  ApplicationsMFDetails({ Finance }, t) {
+  'Mutual Fund'({ Finance }, t) {
     const { Type, Amount } = Finance?.MutualFund ?? {};
     const heading = t('Application  \nacknowledged for {{type}} for', { type: t(term(Type)) });
     return { heading, chip: rupees(Amount), picture: pictures.get(Type) };
   },
-  ApplicationsINSDetails: received,
-} satisfies Record<string, (lead: FinanceLead, t: Translate) => Summary>;
+};
+
+export const summaryOf: typeof received = (lead, t) =>
+  (summaries[lead.ProductType ?? ''] ?? received)(lead, t);
