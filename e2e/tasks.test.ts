@@ -79,6 +79,8 @@ test('a weekly plan is made, edited, worked, followed and deleted', async () => 
     buffer: Buffer.from('Met them'),
   });
   await text(partner, 'Attachments (1)').waitFor();
+  // The leader's notes, which he takes out of his own entry.
+  await partner.getByRole('textbox', { name: 'Notes' }).fill('');
   // The answer comes when the entry is open for the second time, and leaves it so.
   await world.control('delay', { call: 'UpdateMyTask', ms: 2500, times: 1 });
   await button(partner, 'Save Changes').click();
@@ -94,6 +96,10 @@ test('a weekly plan is made, edited, worked, followed and deleted', async () => 
   await back(partner);
   await button(partner, 'Save Changes').click();
   await button(partner, /^Society visits,.*Completed$/).waitFor();
+  assert.deepEqual(
+    db.where('Task', { SchedId: stored()!.Id }).map(({ TaskNotes }) => TaskNotes),
+    [''],
+  );
   await back(partner);
   await button(partner, /^New task, Society visits/).waitFor();
 

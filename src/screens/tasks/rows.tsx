@@ -14,7 +14,7 @@ import { joined } from '@/utils/string';
 
 import type { Schedule } from './documents';
 import { layout } from './layout';
-import { statusOf, toneFor, typeToneFor, type Tone } from './status';
+import { notesOf, statusOf, toneFor, typeToneFor, type Tone } from './status';
 import { daySpan, nameOf, namesOf, timeSpan } from './wording';
 
 export type RowProps = { row: Schedule; onPress: (row: Schedule) => void };
@@ -119,7 +119,7 @@ export const EntryRow = memo(function EntryRow({ row, onPress }: RowProps) {
       row={row}
       onPress={onPress}
       tone={toneFor(statusOf(row))}
-      notes={row.Task?.TaskNotes || row.Notes}
+      notes={notesOf(row)}
       days={daySpan(start, end, 'MMM D')}
       times={end ? timeSpan(start, end) : ''}
     >

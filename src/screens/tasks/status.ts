@@ -9,6 +9,11 @@ export const isPast = (moment: unknown, now = Date.now()) => (toDate(moment)?.ge
 
 export const storedStatusOf = (row: Judged) => row.Task?.TaskStatus || row.Status?.Status || 'Pending';
 
+type Noted = { Task?: { TaskNotes: Text } | null; Notes: Text };
+
+/** The plan's own, until the assignee has written his: those may be empty. */
+export const notesOf = ({ Task, Notes }: Noted) => Task?.TaskNotes ?? Notes ?? '';
+
 /** "Overdue" is never stored: it is what was not begun before its end. */
 export function statusOf(row: Judged, now = Date.now()): string {
   const status = storedStatusOf(row);

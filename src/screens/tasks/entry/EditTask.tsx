@@ -29,7 +29,7 @@ import { AttachmentRow, NoFiles } from '../AttachmentRow';
 import { ASSIGNEDTASKS, MYTASKS, UPDATEMYTASK, type Schedule } from '../documents';
 import { ACCENT, GROUND, LINE, layout, MUTED } from '../layout';
 import { ofPlan } from '../ranges';
-import { isPast, STATUS_TONES, storedStatusOf } from '../status';
+import { isPast, notesOf, STATUS_TONES, storedStatusOf } from '../status';
 import { referenceOf, useAttachments } from '../useAttachments';
 import { usePlanChat } from '../usePlanChat';
 import { written } from '../wording';
@@ -82,7 +82,9 @@ export const EditTask = (props: Props) => (
 function useEntryNow(model: Schedule) {
   // One list answers the user's own tasks, the other one those that he has given. Their rows are alike.
   const list = (model.UserId === useMe()?.Id ? MYTASKS : ASSIGNEDTASKS) as typeof MYTASKS;
-  const Conditions = ofPlan(model.Id, model.TaskCalendar?.CalendarDate);
+  const day = model.TaskCalendar?.CalendarDate;
+  const Conditions = ofPlan(model.Id, day);
+  if (!day) Conditions.push('and', `StartDateTime,=,${model.StartDateTime}`);
   const { rows, readAgain } = useRead(list, { Filters: { Conditions } }, { beside: true });
   return [rows.find(({ UserId }) => UserId === model.UserId) ?? model, readAgain] as const;
 }
@@ -96,7 +98,7 @@ function EditForm({ model, refetch, onClose }: Props) {
     (stored) => {
       // A list that has read the entries beside its rows knows more than the rows.
       const entry = stored.Task ? stored : model;
-      return { status: storedStatusOf(entry), notes: entry.Task?.TaskNotes || entry.Notes || '' };
+      return { status: storedStatusOf(entry), notes: notesOf(entry) };
     },
     { status: { write: (value) => choiceOf(value).label } },
   );

@@ -13,7 +13,7 @@ import { Completion, progressColor } from '../Completion';
 import type { Schedule } from '../documents';
 import { ACCENT, LINE, layout } from '../layout';
 import { NotesLine, StatusPill, StripedCard, TypePill, type RowProps } from '../rows';
-import { percentOf, STATUS_TONES, statusOf, toneFor } from '../status';
+import { notesOf, percentOf, STATUS_TONES, statusOf, toneFor } from '../status';
 import { UserBubble } from '../UserBubble';
 import { nameOf, timeSpan, written } from '../wording';
 import { dateOf, type Item } from './planRows';
@@ -117,7 +117,7 @@ export const AssigneeRow = memo(function AssigneeRow({ row, onPress }: RowProps)
         <StatusPill tone={tone} />
       </View>
       <Fact icon="time-outline" text={joined('  ·  ', day, timeSpan(row.StartDateTime, row.EndDateTime))} />
-      <NotesLine notes={row.Task?.TaskNotes || row.Notes} />
+      <NotesLine notes={notesOf(row)} />
       {count > 0 && <Fact icon="attach" text={t(count === 1 ? '1 file' : '{{count}} files', { count })} />}
     </StripedCard>
   );
