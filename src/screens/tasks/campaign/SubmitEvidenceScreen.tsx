@@ -80,10 +80,11 @@ export default function SubmitEvidenceScreen({ route }: ScreenProps<'ActivitySub
       { Input: evidenceInput(schedule.Id, fix, photo.takenAt), Photo: file },
       { label: t('Evidence for "{{name}}"', { name: schedule.Name || t('Activity') }) },
     );
-    // Only the user knows of one without an answer that it has arrived.
-    if (outcome.ok && !outcome.data.SubmitMilestoneEvidence?.Evidence) nav.goBack();
-    else if (outcome.ok) setVerdict(outcome.data.SubmitMilestoneEvidence);
-    else tellFailure(outcome, 'Submit failed', 'Please retry. Your photo is preserved.');
+    if (!outcome.ok) return tellFailure(outcome, 'Submit failed', 'Please retry. Your photo is preserved.');
+    const answer = outcome.data.SubmitMilestoneEvidence;
+    // Its answer was lost, and the user himself has said that it arrived: there is no news of it.
+    if (answer && 'Success' in answer) nav.goBack();
+    else setVerdict(answer);
   };
 
   const isDenied = fix?.confidence === 'none';
