@@ -105,9 +105,14 @@ test('an override changes the day only when the manager of its requester approve
   expect(row()).toBeUndefined();
   await decide('sm', 'ApproveAttendanceOverrideRequest', Id);
   expect(row()).toMatchObject({ CheckInTime: `${day}T04:00:00.000Z`, WorkHoursMinutes: 510 });
-  // One that names no check-out leaves it as it is.
+  // One that names no check-out takes away a wrong one, but not a punch that has come since.
   await decide('sm', 'ApproveAttendanceOverrideRequest', (await ask(undefined, '09:00')).Id);
-  expect(row()).toMatchObject({ CheckOutTime: `${day}T12:30:00.000Z`, WorkHoursMinutes: 540 });
+  expect(row()).toMatchObject({ CheckOutTime: null, WorkHoursMinutes: 0 });
+  const last = await ask(undefined, '09:30');
+  const CheckOutTime = new Date(Date.now() + 1000).toISOString();
+  platform.core.db.update('Attendance', row()!.Id, { CheckOutTime });
+  await decide('sm', 'ApproveAttendanceOverrideRequest', last.Id);
+  expect(row()).toMatchObject({ CheckInTime: `${day}T04:00:00.000Z`, CheckOutTime });
 });
 
 test('a punch needs today, a position and a selfie; punching out one’s own row and five minutes', async () => {

@@ -279,13 +279,15 @@ export default function hr(api: Api) {
   function applyOverride(wish: Partial<Rec<'AttendanceOverrideRequest'>>, { me }: Call) {
     const { EmployeeId, RequestedCheckInTime: CheckInTime } = wish;
     const row = attendanceOn(EmployeeId, dayIn(wish));
-    // A request may have come before the employee punched out.
-    const CheckOutTime = wish.RequestedCheckOutTime ?? row?.CheckOutTime;
+    // It names the whole day, and takes away what it leaves out. Only a punch that came after it stays.
+    const isPunchedSince = (timeOf(row?.CheckOutTime) ?? 0) > (timeOf(wish.RequestedAt) ?? Infinity);
+    const since = isPunchedSince ? row : undefined;
+    const CheckOutTime = wish.RequestedCheckOutTime ?? since?.CheckOutTime ?? null;
     const values = {
       CheckInTime,
       CheckOutTime,
       WorkHoursMinutes: minutesBetween(CheckInTime ?? '', CheckOutTime),
-      Notes: wish.RequestedNotes || row?.Notes,
+      Notes: wish.RequestedNotes || since?.Notes || '',
       OverrideDetails: `Approved by ${me.FullName}`,
     };
     return row
