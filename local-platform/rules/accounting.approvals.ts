@@ -211,7 +211,6 @@ export function approvalDesk(api: Api) {
 
   return {
     serve: (type: string, kind: Kind) => void kinds.set(type, kind),
-    openEntryOf,
     submit,
     decide,
     /** For a record that is removed. */

@@ -88,7 +88,7 @@ export function parties({ db, record, mutation }: Api, desk: Desk, party: Party)
       refuse('ERR_INVALID_VALUE', 'It has entries in the books of its company');
     }
     // Nobody has approved the record itself yet, so the change joins what is proposed.
-    if (desk.openEntryOf(EntityId)?.ActionType === 'Create') {
+    if (row.Status === 'Pending Approval') {
       const entry = {
         EntityType: type,
         EntityId,
@@ -131,12 +131,7 @@ export function parties({ db, record, mutation }: Api, desk: Desk, party: Party)
       db.update(type, id, { ...values, Status, ApprovalStatus: 'Approved' });
       return Status;
     },
-    rejected(id, _, entry) {
-      const isNew = entry?.ActionType === 'Create';
-      return asText(
-        db.update(type, id, { ApprovalStatus: 'Rejected', ...(isNew && { Status: 'Inactive' }) }).Status,
-      );
-    },
+    rejected: (id) => asText(db.update(type, id, { ApprovalStatus: 'Rejected' }).Status),
     withdrawn: (id) => db.update(type, id, { ApprovalStatus: null }),
   });
 }

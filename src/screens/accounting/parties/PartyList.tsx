@@ -20,7 +20,7 @@ import { layout } from '../shared/layout';
 import { ListFrame } from '../shared/ListFrame';
 import { StatusPill } from '../shared/StatusPill';
 import { tones } from '../shared/tones';
-import type { Party, PartyRow } from './party';
+import { statusOf, type Party, type PartyRow } from './party';
 
 const typeTones = new Map([
   ['Individual', tones.blue],
@@ -112,7 +112,7 @@ const PartyCard = memo(function PartyCard({ party, row }: { party: Party; row: P
             {row.Company?.CompanyName || '-'}
           </Text>
         </View>
-        <StatusPill text={row.Status || 'Pending'} />
+        <StatusPill text={statusOf(row)} />
       </View>
       <View>{lines.map((line) => (line ? <Hint key={line}>{line}</Hint> : null))}</View>
       {foot ? (

@@ -19,6 +19,7 @@ import { layout } from '../shared/layout';
 import { Passage, Section } from '../shared/Section';
 import { StatusPill } from '../shared/StatusPill';
 import { tones, wash } from '../shared/tones';
+import { statusOf } from './party';
 
 export default function VendorDetail({ route: { params } }: ScreenProps<'VendorDetail'>) {
   const { vendorId } = params;
@@ -60,7 +61,7 @@ function Details({ vendor }: { vendor: Vendor }) {
       >
         <View style={layout.row}>
           <Text style={[Fonts.ltiny, Fonts.textnumber, layout.fill]}>{t('Status')}</Text>
-          <StatusPill text={vendor.Status || 'Pending'} />
+          <StatusPill text={statusOf(vendor)} />
         </View>
         {vendor.ApprovalStatus === 'Pending' && (
           <Notice tone={{ ink: tones.orange, ground: wash(tones.orange) }}>{t('Pending Approval')}</Notice>

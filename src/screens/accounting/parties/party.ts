@@ -22,6 +22,12 @@ type Column = Exclude<
 /** A customer or a vendor: each has only columns of its own kind. */
 export type PartyRow = { Id: string } & Partial<Omit<Customer, 'Id'> & Omit<Vendor, 'Id'>>;
 
+type Standing = Pick<Vendor, 'Status' | 'ApprovalStatus'>;
+
+/** A new one that was rejected waits for nobody: it has to be corrected first. */
+export const statusOf = ({ Status, ApprovalStatus }: Partial<Standing>) =>
+  Status === 'Pending Approval' && ApprovalStatus === 'Rejected' ? 'Rejected' : Status || 'Pending';
+
 /** What the form holds. Its boxes hold figures as they are typed. */
 export type Values = Partial<
   Record<Column, string | null> &
