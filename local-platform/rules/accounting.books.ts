@@ -1,12 +1,12 @@
 // The arithmetic and the numbering of invoices, for rules and seeds alike.
-import { sumOf } from '../engine/amounts';
+import { rounded, sumOf } from '../engine/amounts';
 import type { Draft, Rec } from '../engine/records';
 import type { Db } from '../engine/store';
 
 type Invoice = Rec<'Invoice'>;
 type Line = Draft<'InvoiceItem'>;
 
-export const paise = (rupees: number | null | undefined) => Math.round((rupees ?? 0) * 100);
+export const paise = (rupees: number | null | undefined) => Math.round(rounded(rupees ?? 0) * 100);
 export const figure = (amount: number | null | undefined) =>
   (paise(amount) / 100).toLocaleString('en-IN', { minimumFractionDigits: 2 });
 
@@ -68,10 +68,12 @@ export function standingOf(db: Db, invoice: Invoice) {
   const owed = invoice.DocumentType === 'CRN' ? 0 : paise(invoice.GrandTotal);
   const due = Math.max(0, owed - paise(invoice.AdvanceReceived) - paise(invoice.TdsTotal) - paid - credited);
   const isSettled = invoice.ApprovalStatus && !due;
+  const state = isSettled ? 'Paid' : paid ? 'Partial' : 'Unpaid';
   return {
     PaidAmount: paid / 100,
     BalanceAmount: due / 100,
-    PaymentStatus: isSettled ? 'Paid' : paid ? 'Partial' : 'Unpaid',
+    // Nobody pays a credit note.
+    PaymentStatus: invoice.DocumentType === 'CRN' ? null : state,
   };
 }
 

@@ -1,6 +1,7 @@
+import { writeAmount } from '../../src/utils/amounts';
 import { userOf } from '../data/users';
 import { ask, db, send, sharePlatform } from '../testing';
-import { standingOf, taxedLine, totalsOf } from './accounting.books';
+import { figure, standingOf, taxedLine, totalsOf } from './accounting.books';
 
 sharePlatform();
 
@@ -62,10 +63,15 @@ test('an invoice is verified, then approved by somebody else, once its lines add
     1100,
   ]);
   const note = db().find('Invoice', { OriginalInvoiceId: Id })!;
+  expect(standingOf(db(), note).PaymentStatus).toBeNull();
   const approve = (key: string) =>
     succeeds(key, 'ApproveInvoice', 'ApproveInvoiceInput', { Id: note.Id, ApprovalStatus: 'Approved' });
   expect([await approve('ceo'), await approve('admin'), entryOf(note.Id)]).toEqual([false, true, undefined]);
   expect(standingOf(db(), invoice()).BalanceAmount).toBe(392);
+});
+
+test('the queue and the PDF round a total as the app does', () => {
+  expect(`₹${figure(594.425)}`).toBe(writeAmount(594.425));
 });
 
 test('a credit note for a whole invoice of two rates gives back just what was billed', async () => {
@@ -119,7 +125,9 @@ test('a customer takes a change on approval only, from its last reviewer and app
   };
   const { Id } = await send('accountant', 'SaveCompanyCustomer', { ...values, ...deciders() });
   const customer = () => db().get('CompanyCustomer', Id);
-  // Until it is approved, a change belongs to the new customer itself.
+  // Until it is approved, a change belongs to the new customer itself, also after a rejection.
+  await verify('ceo', Id, false);
+  expect(customer()).toMatchObject({ Status: 'Pending Approval', ApprovalStatus: 'Rejected' });
   await send('accountant', 'ModifyCompanyCustomer', { ...values, Id, CustomerName: 'Uma Stores Limited' });
   expect(customer()).toMatchObject({ Status: 'Pending Approval', CustomerName: 'Uma Stores Limited' });
   expect(entryOf(Id)).toMatchObject({ ActionType: 'Create', PendingData: { CustomerType: 'Company' } });

@@ -1,3 +1,4 @@
+import { roundTo } from './amounts';
 import { INDIA_AHEAD_OF_UTC } from './india';
 import { isObject, ZERO_DATE } from './string';
 
@@ -9,7 +10,7 @@ const isNothing = (value: unknown) => !value || value === ZERO_DATE || value ===
 /** "₹ 1,00,000.00" is 100000. What has more digits, or begins with 0, is a number by name only, as of an account. */
 function amountIn(text: string): number | undefined {
   if (!/^₹?-?(?!0\d)[\d,]*\.?\d+$/.test(text) || text.length > 15) return undefined;
-  return Math.round(Number(text.replaceAll(/[₹,]/g, '')) * 100) / 100;
+  return roundTo(Number(text.replaceAll(/[₹,]/g, '')));
 }
 
 type Moment = { at: number; isDay: boolean };

@@ -63,14 +63,16 @@ type AmountOptions = {
   plus?: boolean;
 };
 
+/** Rounded by the digits that are written: 1.005 is a little less than that in binary, and still gives 1.01. */
+export function roundTo(amount: number, decimals = 2): number {
+  const [digits, exponent = 0] = String(Math.abs(amount)).split('e');
+  const size = Math.round(Number(`${digits}e${Number(exponent) + decimals}`)) / 10 ** decimals;
+  return amount < 0 ? -size : size;
+}
+
 /** Grouped by hand: the phone's own formatter takes longer to start than most screens take to be drawn. */
 function digitsOf(size: number, least: number, most: number): string {
-  let text = String(size);
-  if (text.includes('e')) text = size.toFixed(most);
-  // The digits are rounded as they are written: 1.005 is a little less than that in binary, and still gives 1.01.
-  else if (text.split('.')[1]?.[most])
-    text = (Math.round(Number(`${text}e${most}`)) / 10 ** most).toFixed(most);
-  const [whole = '', fraction = ''] = text.split('.');
+  const [whole = '', fraction = ''] = roundTo(size, most).toFixed(most).split('.');
   const shown = fraction.replace(/0+$/, '').padEnd(least, '0');
   return whole.replace(/\B(?=(\d\d)*\d{3}$)/g, ',') + (shown && `.${shown}`);
 }

@@ -13,7 +13,7 @@ import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { names } from '@/settings';
 import { useTheme } from '@/theme';
-import { amountOf } from '@/utils/amounts';
+import { amountOf, roundTo } from '@/utils/amounts';
 
 import { recordSelect } from '../shared/choices';
 import { ofMyCompanies } from '../shared/documents';
@@ -110,7 +110,7 @@ export default function CreateCreditNote() {
               <InfoRow label={`${t('Customer')}:`} value={invoice.CompanyCustomer.CustomerName} />
             ) : null}
             {invoice.GrandTotal ? (
-              <InfoRow label={`${t('Grand Total')}:`} value={`₹${invoice.GrandTotal.toFixed(2)}`} />
+              <InfoRow label={`${t('Grand Total')}:`} value={`₹${roundTo(invoice.GrandTotal).toFixed(2)}`} />
             ) : null}
           </Section>
         ) : null}

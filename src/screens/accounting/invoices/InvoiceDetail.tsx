@@ -38,7 +38,7 @@ import {
   INVOICES,
   type Invoice,
 } from './documents';
-import { kindOf } from './kinds';
+import { kindOf, paymentStateOf } from './kinds';
 
 const oneInvoice = (id: string | undefined): Filters => ({
   Conditions: [`Id,=,${id}`],
@@ -73,6 +73,7 @@ function Details({ invoice, items, payments }: DetailsProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const { CompanyCustomer: customer, Branch: branch } = invoice;
+  const payment = paymentStateOf(invoice);
   return (
     <>
       <Section
@@ -85,7 +86,7 @@ function Details({ invoice, items, payments }: DetailsProps) {
         }}
       >
         <StateRow label="Status" state={approvalWord(invoice.ApprovalStatus)} />
-        <StateRow label="Payment Status" state={invoice.PaymentStatus || 'Unpaid'} />
+        {payment && <StateRow label="Payment Status" state={payment} />}
       </Section>
       <Reference note={invoice} />
       <Section

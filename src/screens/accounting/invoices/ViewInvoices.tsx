@@ -21,7 +21,7 @@ import { ListFrame } from '../shared/ListFrame';
 import { StatusPill } from '../shared/StatusPill';
 import { tones } from '../shared/tones';
 import { INVOICES, type Invoice } from './documents';
-import { documentKinds, kindOf } from './kinds';
+import { documentKinds, kindOf, paymentStateOf } from './kinds';
 
 const fields = (): PanelField[] => [
   { name: 'InvoiceDate', label: 'Invoice Date', ...fiscalRange() },
@@ -87,7 +87,8 @@ const InvoiceCard = memo(function InvoiceCard({ invoice }: { invoice: Invoice })
   const { code, color } = kindOf(invoice);
   const number = invoice.InvoiceNo || t('No number yet');
   const customer = invoice.CompanyCustomer?.CustomerName || '-';
-  const isDue = (invoice.BalanceAmount ?? 0) > 0 && invoice.PaymentStatus !== 'Paid';
+  const payment = paymentStateOf(invoice);
+  const isDue = (invoice.BalanceAmount ?? 0) > 0 && payment !== 'Paid';
   return (
     <Card
       label={`${number}, ${customer}, ${money(invoice.GrandTotal)}`}
@@ -110,7 +111,7 @@ const InvoiceCard = memo(function InvoiceCard({ invoice }: { invoice: Invoice })
       <View style={layout.row}>
         <View style={[layout.wrap, layout.fill]}>
           <StatusPill text={approvalWord(invoice.ApprovalStatus)} />
-          <StatusPill text={invoice.PaymentStatus || 'Unpaid'} />
+          {payment && <StatusPill text={payment} />}
         </View>
         <Chevron />
       </View>

@@ -13,3 +13,9 @@ export const kindOf = ({ DocumentType }: { DocumentType?: string | null }) =>
     name: 'Invoice',
     color: tones.grey,
   };
+
+type Owed = { DocumentType?: string | null; PaymentStatus?: string | null };
+
+/** Nothing for a credit note: nobody pays it. */
+export const paymentStateOf = ({ DocumentType, PaymentStatus }: Owed) =>
+  DocumentType === 'CRN' ? undefined : PaymentStatus || 'Unpaid';
