@@ -27,15 +27,20 @@ export default function HrmsAttendance() {
   const { t } = useTranslation();
   const [banner, announce] = useBanner();
   const [sheet, setSheet] = useOwnSheet();
-  const today = useToday();
+  const today = useToday(reload);
   const [month, setMonth] = useMonth(today);
   const mine = useMyMonth(month);
-  useOnReturn(mine.reload);
+  useOnReturn(reload);
 
   const isCurrent = isSameMonth(month, monthOfDay(today));
   const { attendance } = mine.dayAt(today);
   const log = [...mine.attendances];
   log.reverse();
+
+  /** Also on a new day: the balances are those of the running fiscal year. */
+  function reload() {
+    return mine.reload();
+  }
 
   const sheets = (
     <OwnSheets
@@ -43,13 +48,13 @@ export default function HrmsAttendance() {
       {...{ sheet, setSheet, mine, attendance }}
       onSuccess={(message) => {
         announce(message);
-        void mine.reload();
+        void reload();
       }}
     />
   );
 
   return (
-    <Page title="Attendance" banner={banner} reload={mine.reload} sheets={sheets}>
+    <Page title="Attendance" banner={banner} reload={reload} sheets={sheets}>
       <MonthBar month={month} onChange={setMonth} isLast={isCurrent} />
       {isCurrent && mine.isEmployee && (
         <DayActions attendance={attendance} known={mine.punchesKnown} open={setSheet} />
