@@ -106,6 +106,9 @@ export function getChatFileUrl(type: string, id: string, fileName: string, absol
   return absolute ? serverConfig.uploadUrl + path : path;
 }
 
+/** The stamp of a stored file: phones keep pictures by their address, also that of a deleted one of its name. */
+export const stampOf = (createdAt: string | null | undefined) => createdAt?.replaceAll(/\D/g, '');
+
 /**
  * The address under which a stored file is asked for. Stored names are kept as picked, so the signs that an address
  * would take for its own are written out here. A stamp keeps caches from answering with an older file.

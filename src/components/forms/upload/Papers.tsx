@@ -50,7 +50,7 @@ export function Papers({ kind, heading, show, ...source }: Props) {
       </Press>
       {upload.busy || upload.error ? <Sending {...upload} /> : null}
       {papers.map((paper, index) => {
-        const { FileName } = paper;
+        const { FileName, stamp } = paper;
         const own = show?.({ ...paper, tile: tileOf(FileName), index });
         const tile = own?.tile ?? tileOf(FileName);
         return (
@@ -58,6 +58,7 @@ export function Papers({ kind, heading, show, ...source }: Props) {
             key={FileName}
             tile={tile}
             address={own?.address ?? addressOf(FileName)}
+            stamp={stamp}
             caption={own?.caption ?? kind + captionEndings[tile]}
             name={FileName}
             deleting={deleting.includes(FileName)}
@@ -96,17 +97,17 @@ function Sending({ busy, fileName, error, retry }: ReturnType<typeof usePapers>[
   );
 }
 
-type RowProps = Shown & { name: string; deleting: boolean; onDelete: () => Promise<void> };
+type RowProps = Shown & { stamp?: string; name: string; deleting: boolean; onDelete: () => Promise<void> };
 
-function Row({ tile, address, caption, name, deleting, onDelete }: RowProps) {
+function Row({ tile, address, stamp, caption, name, deleting, onDelete }: RowProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
     <View style={[styles.row, { borderColor: Colors.dot }]}>
       {tile === 'pdf' ? (
-        <PDFDownload fileUrl={address} />
+        <PDFDownload fileUrl={address} stamp={stamp} />
       ) : tile === 'picture' ? (
-        <ImageViewerComponent fileUrl={address} />
+        <ImageViewerComponent fileUrl={address} stamp={stamp} />
       ) : (
         <ExcelWord fileUrl={address} type={tile} />
       )}

@@ -15,6 +15,12 @@ test('a file is of the kind that it names, else of its list', () => {
   expect(papers.map(({ DocType }) => DocType)).toEqual(['KycFile', 'KycFile', 'RcCopyFront', 'RcCopyFront']);
 });
 
+test('a file that takes the name of a deleted one has another address', () => {
+  const storedAt = (CreatedAt: string) =>
+    papersOf({ KycFile: [{ FileName: 'scan.jpg', CreatedAt }] })[0]?.stamp;
+  expect(storedAt('2026-03-05T09:30:00Z')).not.toBe(storedAt('2026-03-05T09:31:00Z'));
+});
+
 const taken = papers.map(({ FileName }) => FileName);
 test.each([
   ['pan.jpg', 'pan.jpg'],

@@ -1,18 +1,22 @@
-import { endingOf } from '@/utils/uploads';
+import { endingOf, stampOf } from '@/utils/uploads';
 
 /** A stored file of a record, and the kind of document that it is. */
-export type Paper = { FileName: string; DocType: string };
+export type Paper = { FileName: string; DocType: string; stamp?: string };
 export type PaperTile = 'pdf' | 'excel' | 'word' | 'picture';
 
 export const MOST_PAPERS = 5;
 export const pictureEndings = ['jpg', 'jpeg', 'png', 'gif'];
 export const paperEndings = [...pictureEndings, 'pdf', 'xlsx', 'xls', 'doc', 'docx'];
 
+type Stored = Paper & { CreatedAt: string | null };
+
 /** All files of a record. Some lists are named after their kind; others mix kinds and mark each file. */
 export function papersOf(record: object | null | undefined): Paper[] {
   return Object.entries(record ?? {}).flatMap(([list, rows]: [string, unknown]) =>
-    (Array.isArray(rows) ? (rows as (Partial<Paper> | null)[]) : []).flatMap((row) =>
-      row?.FileName ? [{ FileName: row.FileName, DocType: row.DocType || list }] : [],
+    (Array.isArray(rows) ? (rows as (Partial<Stored> | null)[]) : []).flatMap((row) =>
+      row?.FileName
+        ? [{ FileName: row.FileName, DocType: row.DocType || list, stamp: stampOf(row.CreatedAt) }]
+        : [],
     ),
   );
 }

@@ -15,7 +15,7 @@ import { useSave } from '@/hooks/useSave';
 import { UPDATEMYLEAD } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
-import { getChatFileUrl, getRequestUrl, type UploadFile } from '@/utils/uploads';
+import { getChatFileUrl, getRequestUrl, stampOf, type UploadFile } from '@/utils/uploads';
 
 import { UPDATEMYHEALTH } from '../documents';
 import { UPLOADHEALTHDOC } from '../wizard/documents';
@@ -69,8 +69,7 @@ export function Ckyc({ next, SubType: { health, refetch, readAgain } }: Proposal
 
   const addressOf = (kind: KycKind) => {
     const { FileName, CreatedAt } = stored[kind] ?? {};
-    const stamp = String(Date.parse(CreatedAt ?? '') || '');
-    return FileName && getRequestUrl(getChatFileUrl('health', Id, FileName, true), stamp);
+    return FileName && getRequestUrl(getChatFileUrl('health', Id, FileName, true), stampOf(CreatedAt));
   };
 
   const send = async (kind: KycKind) => {
