@@ -1,5 +1,6 @@
 import { Asset } from 'expo-asset';
 
+import { profileVersionVar } from '@/graphql/me';
 import { serverConfig } from '@/settings';
 
 type Person = { Id?: string | null; ProfImg?: unknown; Status?: unknown; Role?: unknown };
@@ -11,7 +12,7 @@ export const profilePicture = (id: string | null | undefined, version: number): 
 const defaultPicture = (): string =>
   Asset.fromModule(require('@/theme/assets/images/drawer/profile.png') as number).uri;
 
-let version: number | undefined;
+let renewed = 0;
 
 /**
  * The address of any user's picture: the default one for a user who is known to have none. A record that says
@@ -19,7 +20,9 @@ let version: number | undefined;
  */
 export function getAvatarUrl(user: Person | null | undefined, refresh = false): string {
   if (!user) return '';
-  if (refresh || version === undefined) version = Date.now();
+  if (refresh) renewed = Date.now();
   const known = user.Status && user.Role;
-  return user.ProfImg || !known ? profilePicture(user.Id, version) : defaultPicture();
+  return user.ProfImg || !known
+    ? profilePicture(user.Id, Math.max(renewed, profileVersionVar()))
+    : defaultPicture();
 }

@@ -1,5 +1,5 @@
+import { getAvatarUrl } from '@/components/shell/avatar';
 import { Avatar } from '@/components/ui/Avatar';
-import { serverConfig } from '@/settings';
 import { initialsOf, staffColor } from '@/utils/avatar';
 
 import type { Member } from './documents';
@@ -12,6 +12,6 @@ export const titleOf = ({ User }: Member) =>
 export function MemberAvatar({ member, size }: { member: Member; size: number }) {
   const { User, UserId } = member;
   const name = nameOf(member);
-  const uri = User?.ProfImg && UserId ? `${serverConfig.uploadUrl}profile/${UserId}/Img` : undefined;
+  const uri = User?.ProfImg && UserId ? getAvatarUrl({ Id: UserId }) : undefined;
   return <Avatar letters={initialsOf(name)} ground={staffColor(name)} uri={uri} size={size} />;
 }
