@@ -29,12 +29,15 @@ export const LOAN = graphql(`
             Id
             KycFile {
               FileName
+              CreatedAt
             }
             BankStatement {
               FileName
+              CreatedAt
             }
             PaySlip {
               FileName
+              CreatedAt
             }
           }
         }
@@ -55,12 +58,15 @@ const UPLOAD = graphql(`
       Id
       KycFile {
         FileName
+        CreatedAt
       }
       BankStatement {
         FileName
+        CreatedAt
       }
       PaySlip {
         FileName
+        CreatedAt
       }
     }
   }

@@ -18,7 +18,7 @@ export type PapersSource = {
   parentId?: string | null;
   /** The product's word in the stored path: "motor", "loan". */
   folder: string;
-  /** As the server answers it; every list of files in it counts. */
+  /** As the server answers it; every list of files in it counts, each with its `FileName` and `CreatedAt`. */
   record?: object | null;
   /** Both take `Id`, `Name`, `DocType` and `FileName` and answer the record; the upload also `File` and `Pass`. */
   upload: DocumentNode;
