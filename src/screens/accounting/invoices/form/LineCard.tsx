@@ -57,7 +57,7 @@ export const LineCard = memo(function LineCard({ control, beside, line, position
           itemKey="Code"
           disp={['Code', 'Description']}
           newScreen
-          onChange={(code) => onChange(code ? fromHsn(code) : { HsnCode: '' })}
+          onChange={(code) => onChange(code ? fromHsn(code, line) : { HsnCode: '', GstRate: line.ownRate })}
         />
         <FloatingLabelInput {...box('Description', t('Item description'))} />
       </View>
@@ -72,7 +72,7 @@ export const LineCard = memo(function LineCard({ control, beside, line, position
       <GstChips
         caption={type === 'igst' ? 'IGST %' : 'GST %'}
         value={line.GstRate}
-        onChange={(GstRate) => onChange({ GstRate })}
+        onChange={(GstRate) => onChange({ GstRate, ownRate: GstRate })}
       />
       {type === 'cgst_sgst' && (
         <InfoRow label="Split" value={`C: ${line.CgstRate}% + S: ${line.SgstRate}%`} />

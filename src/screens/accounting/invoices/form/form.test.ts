@@ -18,7 +18,8 @@ it('splits the tax within a state, and not between two', () => {
     IgstRate: 18,
     IgstAmount: 540,
   });
-  expect([0, 12].map((GstRate) => ({ ...line, ...fromHsn({ GstRate }) }).GstRate)).toEqual([18, 12]);
+  const printed = { ...line, ...fromHsn({ GstRate: 12 }, line) };
+  expect([printed.GstRate, fromHsn({ GstRate: 0 }, printed).GstRate]).toEqual([12, 18]);
 });
 
 it.each([

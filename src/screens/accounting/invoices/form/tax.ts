@@ -14,6 +14,8 @@ export type Line = {
   Quantity: string;
   Rate: string;
   GstRate: number;
+  /** Stands wherever the HSN code brings no rate. */
+  ownRate: number;
   CgstRate: number;
   SgstRate: number;
   IgstRate: number;
@@ -27,6 +29,7 @@ export const newLine = (tempId: number): Line => ({
   Quantity: '1',
   Rate: '0',
   GstRate: 18,
+  ownRate: 18,
   CgstRate: 0,
   SgstRate: 0,
   IgstRate: 0,
@@ -52,10 +55,13 @@ export function computeLine(line: Line, type: GstType): Line {
 type Hsn = { Code?: string | null; Description?: string | null; GstRate?: number | null };
 
 /** What a code changes in a line. One without a rate, or with 0, leaves the line's own. */
-export const fromHsn = ({ Code, Description, GstRate }: Hsn): Partial<Line> => ({
+export const fromHsn = (
+  { Code, Description, GstRate }: Hsn,
+  { ownRate }: Pick<Line, 'ownRate'>,
+): Partial<Line> => ({
   HsnCode: Code ?? '',
   Description: Description ?? '',
-  ...(GstRate ? { GstRate } : null),
+  GstRate: GstRate || ownRate,
 });
 
 /** Nothing, unless both states are known. */
