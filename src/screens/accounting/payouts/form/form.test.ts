@@ -56,6 +56,11 @@ test.each([
   expect(startOf(payee).entered.isDirect).toBe(isDirect);
 });
 
+test('only a payout that never had a category is called a vendor payment', () => {
+  const categories = [null, ''].map((Category) => startOf({ Category }).values.Category);
+  expect(categories).toEqual(['Vendor Payment', '']);
+});
+
 test('the day that the form shows is sent, and only the lines that count', () => {
   expect(payoutInput(filled(), entered({ lines: [newLine(), line('2', '50')] }))).toMatchObject({
     PayoutDate: '2026-04-01',

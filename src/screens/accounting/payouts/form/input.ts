@@ -63,7 +63,7 @@ export function startOf(stored?: Partial<Payout>, now = new Date()): { values: V
       DueDate: dayFromServer(stored?.DueDate) ?? dayjs(now).add(30, 'day').toDate(),
       Description: stored?.Description ?? '',
       Notes: stored?.Notes ?? '',
-      Category: stored?.Category || 'Vendor Payment',
+      Category: stored?.Category ?? 'Vendor Payment',
     },
     entered: {
       isDirect: !isIdNull(stored?.UserId) && isIdNull(stored?.CompanyVendorId),
