@@ -15,7 +15,6 @@ import { client } from '@/graphql/client';
 import { failureOf } from '@/graphql/failure';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useNav } from '@/hooks/useNav';
-import { useOnReturn } from '@/hooks/useOnReturn';
 import { isKnown, useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -58,13 +57,12 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
     silent: true,
   });
   const [round, setRound] = useState(0);
-  const reloadQuotes = () => setRound((count) => count + 1);
   const retry = () => {
-    reloadQuotes();
+    setRound(round + 1);
     return reload();
   };
-  // The product page and the proposal change what is priced.
-  useOnReturn(reloadQuotes);
+  // Wherever and however late that is changed, it is another question.
+  const priced = JSON.stringify([health?.CoverAmount, health?.Term, health?.Members]);
 
   // Both go with every change: a default must not replace the one that has yet to be read.
   const isLocked = !isKnown({ state }) || Boolean(wished);
@@ -73,7 +71,6 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
     const outcome = await update();
     setWished(undefined);
     if (!outcome.ok) return Alert.alert(GetErrValue(outcome.error, t));
-    reloadQuotes();
     showMessage({ message: t('Changes saved successfully'), type: 'success' });
   };
 
@@ -100,9 +97,10 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
           />
         </View>
       </View>
-      {(state === 'failed' ? [] : products).map((product) => (
+      {state === 'loading' && <Spinner />}
+      {(isKnown({ state }) ? products : []).map((product) => (
         <Quote
-          key={`${product.ProductName} ${round}`}
+          key={`${product.ProductName} ${round} ${priced}`}
           {...product}
           {...params}
           outdated={Boolean(wished)}
