@@ -372,18 +372,26 @@ test('what is shown is what is priced, and the BMI notice leads back to the plan
     await heading(page, title).waitFor();
   }
   await field(page, 'Full Name').fill('Mohan Verma');
+  await radio(page, 'Female').click();
   await press(page, 'Submit');
   await heading(page, 'Ckyc Details').waitFor();
   await press(page, 'Continue');
   await button(page, 'Mohan Verma').waitFor();
   assert.equal(await field(page, 'Weight in Kgs').inputValue(), '150');
+  await pickBirthday(page, button(page, /^Date of Birth/).first(), 50);
   await press(page, 'Continue', 'View Plans');
   await text(page, 'Sum Assured: ₹1500000').waitFor();
   assert.equal(membersOf(Id)[0]!.Weight, 70);
+  // The proposer is insured as "You": what is corrected of the one follows in the other, and the spouse's sex with it.
+  assert.equal(db().get('Contact', db().get('Lead', Id)!.ContactId)!.DoB, birthday(50));
+  assert.deepEqual(
+    membersOf(Id).map(({ Gender }) => Gender),
+    ['FEMALE', 'MALE'],
+  );
 
   // The notice hands on nothing of the lead but its identifier.
   await press(page, /^₹\d+$/, 'Edit members');
-  assert.ok(await tick(page, 'Wife').isChecked());
+  assert.ok(await tick(page, 'Husband').isChecked());
   await press(page, 'Back');
   await button(page, 'Proceed to Proposal').waitFor();
 });

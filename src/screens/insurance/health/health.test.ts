@@ -56,7 +56,7 @@ describe('the members of a lead', () => {
     const opened = selectionOf([you, son, father]);
     const changed = toggled(toggled(opened, 'Father'), 'Spouse');
     const newer = [born(you, '1988-01-01'), father, member('Mother'), member('Spouse')];
-    const { people, Son } = selectionIn(stateOf(changed), { Id: 'lead', Members: newer });
+    const { people, Son } = selectionIn(stateOf(changed), { Members: newer });
     expect(people.map(({ Relation, Dob }) => [Relation, Dob])).toEqual([
       ['You', '1988-01-01'],
       ['Spouse', undefined],
@@ -97,11 +97,11 @@ describe('the members of a lead', () => {
     const spouse = member('Spouse', { Name: 'Shanti Rao' });
     const sent = [memberToSend(spouse, { ...valuesOf(spouse), Name: 'Shanthi Rao' })];
     const nominee = { NomineeName: 'Shanti Rao', NomRelation: 'Spouse', NomineeDob: spouse.Dob };
-    expect(nomineeToSend(nominee, [spouse], sent)).toEqual({
+    expect(nomineeToSend({ ...nominee, Members: [spouse] }, sent)).toEqual({
       NomineeName: 'Shanthi Rao',
       NomineeDob: spouse.Dob,
     });
-    expect(nomineeToSend({ ...nominee, NomineeName: 'S. Rao' }, [spouse], sent)).toEqual({});
+    expect(nomineeToSend({ ...nominee, Members: [spouse], NomineeName: 'S. Rao' }, sent)).toEqual({});
   });
 });
 

@@ -18,12 +18,12 @@ import { MedicalDetails } from './MedicalDetails';
 import { MemberDetails } from './MemberDetails';
 import { NomineeDetails } from './NomineeDetails';
 import { Proposer } from './Proposer';
-import type { Proposal, ProposalAnswers } from './step';
+import type { Proposal } from './step';
 
-const steps: WizardStep<ProposalAnswers, Proposal>[] = [
+const steps: WizardStep<object, Proposal>[] = [
   { name: 'Proposer Details', component: Proposer },
   { name: 'Ckyc Details', component: Ckyc },
-  { name: 'Member Details', component: MemberDetails, lasting: true },
+  { name: 'Member Details', component: MemberDetails },
   { name: 'Medical Details', component: MedicalDetails },
   { name: 'Nominee Details', component: NomineeDetails },
 ];
@@ -43,7 +43,7 @@ export default function HealthProposal({ route: { params } }: ScreenProps<'Healt
   return (
     <View style={[layout.fill, { backgroundColor: Colors.white }]}>
       {isRead && health ? (
-        <AnimatedMultiStep<ProposalAnswers, Proposal>
+        <AnimatedMultiStep<object, Proposal>
           steps={steps}
           initialStep={step}
           SubType={{ health, refetch: reload, readAgain, Insurer, Product }}

@@ -24,6 +24,7 @@ import type { StoredMember } from '../../shared/healthDocuments';
 import { layout } from '../../shared/layout';
 import { birthLimits } from '../birthdays';
 import { UPDATEMYHEALTH } from '../documents';
+import { useCorrectYou } from '../useCorrectYou';
 import { Bmi } from './Bmi';
 import { Collapse } from './Collapse';
 import { isComplete, memberToSend, nomineeToSend, valuesOf, type MemberValues } from './memberForm';
@@ -34,17 +35,9 @@ import { insuredOf, type ProposalStepProps } from './step';
 type Values = Record<string, MemberValues>;
 
 /** Build and work of each insured member. The server judges their BMI. */
-export function MemberDetails({
-  getState,
-  saveState,
-  next,
-  SubType: { health, readAgain, Insurer, Product },
-}: ProposalStepProps) {
+export function MemberDetails({ next, SubType: { health, readAgain, Insurer, Product } }: ProposalStepProps) {
   const { t } = useTranslation();
-  const { proposer } = getState();
-  const members = insuredOf(health).map((member) =>
-    member.Relation === 'You' ? { ...member, ...proposer } : member,
-  );
+  const members = insuredOf(health);
   const { control, handleSubmit, getValues, setValue, formState } = usePlatformForm<Values>({
     mode: 'all',
     defaultValues: Object.fromEntries(members.map((member) => [member.Id, valuesOf(member)])),
@@ -59,12 +52,14 @@ export function MemberDetails({
   });
   useEffect(() => follow(), []);
 
+  const entered = () => members.map((member) => memberToSend(member, getValues()[member.Id]));
+  const correctYou = useCorrectYou();
   const [update, updating] = useCorrection(UPDATEMYHEALTH, {
     forms: [control],
     readAgain,
     variables: () => {
-      const Members = members.map((member) => memberToSend(member, getValues()[member.Id]));
-      const changes = { Members, Id: health.Id, ...nomineeToSend(health, members, Members) };
+      const Members = entered();
+      const changes = { Members, Id: health.Id, ...nomineeToSend(health, Members) };
       return { Input: changes, Flag: 'ValidateBMI', Insurer };
     },
     silent: true,
@@ -79,12 +74,11 @@ export function MemberDetails({
   });
 
   const submit = handleSubmit(async () => {
+    if (!(await correctYou(health, entered()))) return;
     const outcome = await update();
     if (outcome.ok) {
       showMessage({ message: t('Congrats! You all have healthy BMI'), type: 'success' });
       setOpen(members[0]?.Id);
-      // He stands among the members now, and can be corrected there.
-      saveState({ proposer: undefined });
       next();
     } else if (outcome.code === 'ERR_BMI_FAILURE') setIsRefused(true);
     else if (outcome.code) Alert.alert(`${t('Error')}: ${outcome.code}`, GetErrValue(outcome.error, t));

@@ -35,6 +35,9 @@ type Values = {
   AppointeeAge: string;
 };
 
+/** Acts for a nominee who is of age. */
+const nobody = { AppointeeName: '', AppointeeRelationship: '', AppointeeAge: 0 };
+
 const notOffered = ['You', 'Son', 'Daughter'];
 
 /** Who the policy pays to, and who acts for a nominee under 18. Saving it completes the proposal. */
@@ -93,7 +96,7 @@ export function NomineeDetails({ SubType: { health, readAgain, Insurer, Product 
         NomRelation,
         NomineeDob: NomineeDob && birthdayToSend(NomineeDob, loaded),
       };
-      return { Input: { ...nominee, ...(isMinor(NomineeDob) && appointee), Id: health.Id } };
+      return { Input: { ...nominee, ...(isMinor(NomineeDob) ? appointee : nobody), Id: health.Id } };
     },
   });
   const submit = handleSubmit(async () => {

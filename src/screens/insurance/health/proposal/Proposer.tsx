@@ -14,18 +14,20 @@ import { useCorrection } from '@/hooks/useCorrection';
 import { usePincode } from '@/hooks/usePincode';
 import { UPDATEMYLEAD } from '@/screens/leads/shared/documents';
 import { toDate } from '@/utils/dates';
+import { equals } from '@/utils/string';
 
 import { birthdayToSend } from '../birthdays';
-import { SEARCHCKYC } from '../documents';
+import { SEARCHCKYC, UPDATEMYHEALTH } from '../documents';
+import { asCouple } from '../wizard/selection';
 import { selectOccupation, sexes } from './options';
-import type { ProposalStepProps } from './step';
+import { withoutTypeName, type ProposalStepProps } from './step';
 
 type Values = Record<'FullName' | 'Sex' | 'Address' | 'Pan' | 'EmploymentType' | 'Pincode', string> & {
   DoB: Date;
 };
 
 /** The lead's customer, as the insurer will know them. */
-export function Proposer({ next, saveState, SubType: { health, refetch, readAgain } }: ProposalStepProps) {
+export function Proposer({ next, SubType: { health, refetch, readAgain } }: ProposalStepProps) {
   const { t } = useTranslation();
   const client = useApolloClient();
   const contact = health.Lead?.Contact;
@@ -54,12 +56,21 @@ export function Proposer({ next, saveState, SubType: { health, refetch, readAgai
       },
     }),
   });
+  // The same person is insured as "You".
+  const members = (health.Members ?? []).map(withoutTypeName);
+  const corrected = () =>
+    asCouple(members, getValues('Sex') === 'F' ? 'FEMALE' : 'MALE').map((member) =>
+      member.Relation === 'You' ? { ...member, Name: getValues('FullName'), Dob: birthday() } : member,
+    );
+  const [insure, insuring] = useCorrection(UPDATEMYHEALTH, {
+    forms: [],
+    readAgain,
+    variables: () => ({ Input: { Id: health.Id, Members: corrected() } }),
+  });
   const submit = handleSubmit(async () => {
     if (!(await update()).ok) return;
-    const form = getValues();
-    const Gender = form.Sex === 'F' ? 'FEMALE' : 'MALE';
-    saveState({ proposer: { Name: form.FullName, Dob: birthday(), Gender } });
-    const variables = { Input: { Id: health.Id, Pan: form.Pan, ContactId: contact?.Id } };
+    if (!equals(corrected(), members) && !(await insure()).ok) return;
+    const variables = { Input: { Id: health.Id, Pan: getValues('Pan'), ContactId: contact?.Id } };
     // The server keeps what it finds; the proposal goes on either way.
     client
       .query({ query: SEARCHCKYC, variables, fetchPolicy: 'no-cache', context: { silent: true } })
@@ -72,7 +83,14 @@ export function Proposer({ next, saveState, SubType: { health, refetch, readAgai
   const waits = place.looking || place.failed || Boolean(place.region?.msg);
   return (
     <FormScroll
-      footer={<FootButton text="Submit" disabled={hasErrors || waits} busy={updating} onClick={submit} />}
+      footer={
+        <FootButton
+          text="Submit"
+          disabled={hasErrors || waits}
+          busy={updating || insuring}
+          onClick={submit}
+        />
+      }
     >
       <Input
         control={control}

@@ -38,8 +38,6 @@ export const memberToSend = (member: StoredMember, values = valuesOf(member)) =>
   Weight: Number.parseInt(values.Weight, 10),
 });
 
-type SentMember = ReturnType<typeof memberToSend>;
-
 const isSameDay = (one?: string | null, other?: string | null) =>
   toDate(one)?.getTime() === toDate(other)?.getTime();
 
@@ -53,11 +51,10 @@ export const memberNamedIn = <Member extends StoredMember>(
 
 /** The nominee as corrected with the member of whom it is a copy. */
 export function nomineeToSend(
-  nominee: Nominee,
-  members: readonly StoredMember[],
-  sent: readonly SentMember[],
+  { Members, ...nominee }: Nominee & Pick<HealthRecord, 'Members'>,
+  sent: readonly Partial<StoredMember>[],
 ) {
-  const member = memberNamedIn(nominee, members);
+  const member = memberNamedIn(nominee, Members ?? []);
   const corrected = sent.find(({ Id }) => Id === member?.Id);
   if (!member || !corrected) return {};
   const { Name: NomineeName, Dob: NomineeDob } = corrected;

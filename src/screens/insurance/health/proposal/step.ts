@@ -2,9 +2,6 @@ import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 
 import type { HealthRecord, StoredMember } from '../../shared/healthDocuments';
 
-/** Each step saves its own part. Only who the proposer is concerns a later one: the same person is insured as "You". */
-export type ProposalAnswers = { proposer: Pick<StoredMember, 'Name' | 'Dob' | 'Gender'> };
-
 /** What every step of the proposal is told. */
 export type Proposal = {
   health: HealthRecord;
@@ -16,7 +13,8 @@ export type Proposal = {
   Product: string;
 };
 
-export type ProposalStepProps = StepProps<ProposalAnswers, Proposal>;
+/** Each step saves its own part, and the record tells the others. */
+export type ProposalStepProps = StepProps<object, Proposal>;
 
 export const insuredOf = ({ Members }: HealthRecord) => (Members ?? []).filter(({ Insure }) => Insure);
 

@@ -19,6 +19,8 @@ import { useMe } from '@/utils/me';
 import { equals } from '@/utils/string';
 
 import { birthdayToSend, birthLimits } from '../birthdays';
+import { nomineeToSend } from '../proposal/memberForm';
+import { useCorrectYou } from '../useCorrectYou';
 import { INSERTMYLEAD, UPDATEMYHEALTH } from './documents';
 import { selectionIn, selectionOf, stateOf, type HealthMember, type HealthStepProps } from './selection';
 
@@ -61,10 +63,12 @@ export function FamilyDetails(step: HealthStepProps) {
     forms: [birthdays],
     readAgain,
     variables: () => ({
-      Input: { Id: stored?.Id, Members: people },
+      Input: { Id: stored?.Id, Members: people, ...(stored && nomineeToSend(stored, people)) },
       Flag: 'DeleteAnswers',
     }),
   });
+
+  const correctYou = useCorrectYou();
 
   const insured = people.filter(({ Insure }) => Insure);
   const complaintAbout = ({ Dob }: HealthMember) => complaintOf(DoB(t), toDate(Dob));
@@ -83,7 +87,7 @@ export function FamilyDetails(step: HealthStepProps) {
     if (stored) {
       // The medical answers are the members': they go with any change of them, and with nothing else.
       if (equals(people, selectionOf(stored.Members).people)) return next();
-      if (!(await update()).ok) return;
+      if (!(await correctYou(stored, people)) || !(await update()).ok) return;
       showMessage({ message: t('Lead updated successfully'), type: 'success' });
       return next();
     }

@@ -4,7 +4,7 @@ import { withNewer } from '@/entries/useEntries';
 import type { Me } from '@/utils/me';
 import { equals, freshId } from '@/utils/string';
 
-import type { StoredMember } from '../../shared/healthDocuments';
+import type { HealthRecord, StoredMember } from '../../shared/healthDocuments';
 
 export type Gender = 'MALE' | 'FEMALE';
 type Child = 'Daughter' | 'Son';
@@ -29,7 +29,7 @@ type HealthWizardState = Partial<LeadAnswers & HealthAnswers>;
 export type Opening = {
   type?: string;
   /** The lead's record, when the wizard changes the members of one that exists. */
-  stored?: { Id: string; Members?: readonly StoredMember[] | null };
+  stored?: HealthRecord;
   readAgain?: () => Promise<unknown>;
   /** Inside a lead: closes the wizard, which has no screen of its own to leave. */
   close?: () => void;
@@ -86,7 +86,10 @@ export function selectionOf(stored?: readonly StoredMember[] | null, Sex?: strin
 const oneOf = (members: readonly HealthMember[], Id: string) => members.find((member) => member.Id === Id);
 
 /** What was chosen, over the members that the record has by now: a save may have been on its way as the wizard opened. */
-export function selectionIn(state: HealthWizardState, stored?: Opening['stored']): MemberSelection {
+export function selectionIn(
+  state: HealthWizardState,
+  stored?: Pick<HealthRecord, 'Members'>,
+): MemberSelection {
   const selection = state.Insurance?.Health.Members ?? selectionOf();
   const { began: newer } = selectionOf(stored?.Members);
   const { began } = selection;
@@ -105,13 +108,21 @@ export function selectionIn(state: HealthWizardState, stored?: Opening['stored']
 }
 export const stateOf = (Members: MemberSelection): HealthAnswers => ({ Insurance: { Health: { Members } } });
 
-export function withGender(selection: MemberSelection, gender: Gender): MemberSelection {
-  const people = selection.people.map((member) => {
+/** The customer's sex, and with it that of the spouse. */
+export const asCouple = <Member extends Pick<StoredMember, 'Relation' | 'Gender'>>(
+  members: readonly Member[],
+  gender: Gender,
+) =>
+  members.map((member) => {
     if (member.Relation === 'You') return { ...member, Gender: gender };
     return member.Relation === 'Spouse' ? { ...member, Gender: opposite(gender) } : member;
   });
-  return { ...selection, gender, people };
-}
+
+export const withGender = (selection: MemberSelection, gender: Gender): MemberSelection => ({
+  ...selection,
+  gender,
+  people: asCouple(selection.people, gender),
+});
 
 /** The members for the customer whom the wizard has come to know: what was chosen for them, else what is on record. */
 export function selectionFor(state: HealthWizardState, me: Me | null): MemberSelection {
