@@ -288,11 +288,18 @@ describe('a save that stands in a list', () => {
     expect(await after(save('Ring him', { form, trace: traceOf('Ring him') }))).toMatchObject({ ok: true });
     expect(textsOf()).toEqual(['Call him', 'Ring him']);
 
+    // What was taken back since is emptied.
+    await lose('Tell');
+    const variables = { Input: { Text: 'Tell him' } };
+    const context = { form, trace: traceOf('Tell him') };
+    await after(client.mutate({ mutation: INSERT, variables, context }));
+    expect(notes.at(-1)).toMatchObject({ Text: 'Tell him', LeadId: '' });
+
     await lose('Write');
     const another = save('Meet', { form: {}, trace: traceOf('Meet') });
     await press('Save this too');
     expect(await another).toMatchObject({ ok: true });
-    expect(textsOf()).toEqual(['Call him', 'Ring him', 'Write', 'Meet']);
+    expect(textsOf()).toEqual(['Call him', 'Ring him', 'Tell him', 'Write', 'Meet']);
   });
 
   test.each([

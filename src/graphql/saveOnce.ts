@@ -166,7 +166,8 @@ async function goOnFrom(save: Save, earlier: Doubt, found: unknown) {
 async function correct({ client, wishes, doubt }: Save, earlier: Doubt, found: unknown) {
   const { silent, sessionNumber } = wishes;
   const context = { silent, sessionNumber, repeat: true };
-  const correction = isFrom(doubt.form, earlier) ? doubt.correct?.(found, client, context) : undefined;
+  const sent = { before: earlier.sent, now: doubt.sent };
+  const correction = isFrom(doubt.form, earlier) ? doubt.correct?.(found, client, context, sent) : undefined;
   if (!correction) return undefined;
   // Whether it stands as corrected is not known before the answer.
   await doubts.change(earlier, { found, sent: {} });

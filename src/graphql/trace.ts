@@ -1,5 +1,7 @@
 import type { ApolloClient, DocumentNode, OperationVariables, TypedDocumentNode } from '@apollo/client';
 
+import { ZERO_DATE } from '@/utils/string';
+
 import type { RowOf } from './builder';
 import type { Filters } from './filters';
 import { outcomeOf, type Outcome } from './outcome';
@@ -32,6 +34,10 @@ export type Whole = { parts: readonly (Request & { find: Listing })[]; undo: Req
 /** What goes out with the record, by which one whole differs from another. */
 export const sentWith = (whole: Whole | undefined) => whole?.parts.map(({ variables }) => variables);
 
+type Carried = { Input?: Record<string, unknown> };
+/** What an earlier save has sent, as far as that is known, and what is sent now. */
+export type Sent = { before: Carried; now: Carried };
+
 /** What a save says about itself, in case its answer is lost. */
 export type Trace<Found = unknown> = {
   /** What it saves, in a seller's words: "SWP of ₹600 for Anil Rao". */
@@ -43,7 +49,12 @@ export type Trace<Found = unknown> = {
   /** Finds what the mutation would have answered: `[]` when there is none, nothing when nobody can tell. */
   find?: Listing<Found> | ((client: ApolloClient) => Promise<readonly Found[] | undefined>);
   /** Gives the record that an earlier save of the same form has made what is entered now. Without it, the user is asked. */
-  correct?(found: Found, client: ApolloClient, context: object): Promise<Outcome<unknown>> | undefined;
+  correct?(
+    found: Found,
+    client: ApolloClient,
+    context: object,
+    sent: Sent,
+  ): Promise<Outcome<unknown>> | undefined;
   whole?: Whole;
 };
 
@@ -51,11 +62,25 @@ type AnswerOf<Data> = NonNullable<Data[keyof Data]>;
 /** A row of the list, or the record that the document answers alone. */
 type FoundBy<Data> = AnswerOf<Data> extends { Id: string } ? AnswerOf<Data> : RowOf<Data>;
 
+/** The server's nothing. */
+const nothingLike = (value: unknown) =>
+  typeof value === 'number' ? 0 : /^\d{4}-\d\d-\d\d/.test(String(value)) ? ZERO_DATE : '';
+
+/** A new record does not name what is empty. Its correction has to, where that was taken back since. */
+const takenBack = ({ before, now }: Sent) =>
+  Object.fromEntries(
+    Object.entries(before.Input ?? {})
+      .filter(([name, value]) => !(name in (now.Input ?? {})) && ['string', 'number'].includes(typeof value))
+      .map(([name, value]) => [name, nothingLike(value)]),
+  );
+
 /** The `correct` of a record that is changed by naming its identifier. */
 export const changedBy =
   (mutation: DocumentNode, Input: object) =>
-  ({ Id }: { Id: string }, client: ApolloClient, context: object) =>
-    outcomeOf(client.mutate({ mutation, variables: { Input: { ...Input, Id } }, context }));
+  ({ Id }: { Id: string }, client: ApolloClient, context: object, sent: Sent) =>
+    outcomeOf(
+      client.mutate({ mutation, variables: { Input: { ...takenBack(sent), ...Input, Id } }, context }),
+    );
 
 /** The same for a mutation that answers a verdict, and the record under that name. */
 export const verdictOn = <Name extends string, Row>(

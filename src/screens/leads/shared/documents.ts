@@ -4,7 +4,7 @@ import { getMutationFromObj } from '@/graphql/builder';
 import { MYCONTACTS } from '@/graphql/queries';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql } from '@/graphql/tada';
-import { changedBy, storedIn } from '@/graphql/trace';
+import { changedBy, storedIn, type Sent } from '@/graphql/trace';
 import { i18n } from '@/translations';
 
 import { contactSelection, leadSelection } from './models';
@@ -144,9 +144,9 @@ export const contactTrace = ({ InterestedProducts: _products, ...contact }: NewC
     { Mobile: contact.Mobile },
   ),
   // The products go only with a new customer.
-  correct: (found: NewContact & { Id: string }, client: ApolloClient, context: object) =>
+  correct: (found: NewContact & { Id: string }, ...given: [ApolloClient, object, Sent]) =>
     found.Mobile === contact.Mobile || found.FullName === contact.FullName
-      ? changedBy(UPDATEMYCONTACT, contact)(found, client, context)
+      ? changedBy(UPDATEMYCONTACT, contact)(found, ...given)
       : undefined,
 });
 
