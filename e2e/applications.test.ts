@@ -77,6 +77,13 @@ test('a new customer applies for a personal loan, takes it up again and tracks i
   await page.getByRole('checkbox', { name: 'Same As Present Address' }).click();
   await correct('15, Lake Road');
   await press(page, 'Next');
+  await page.getByRole('heading', { name: 'Company Details' }).waitFor();
+  // Nor is the stored copy left behind.
+  await press(page, 'Back');
+  await page.getByRole('heading', { name: 'Permanent Address' }).waitFor();
+  await correct('16, Lake Road');
+  assert.equal(db().get('Loan', Id)!.CustDetails!.PermAddress?.Address, '16, Lake Road');
+  await press(page, 'Next');
   await fill(page, {
     'Company Address': '1, Mill Road, Guindy',
     Pincode: '600032',
@@ -96,7 +103,7 @@ test('a new customer applies for a personal loan, takes it up again and tracks i
   const { PresentAddress, PermAddress, FatherName } = db().get('Loan', Id)!.CustDetails!;
   assert.deepEqual(
     [FatherName, PermAddress?.YearsStayAddr, PermAddress?.Address],
-    ['Raman Iyer', 5, '15, Lake Road'],
+    ['Raman Iyer', 5, '16, Lake Road'],
   );
   assert.deepEqual(PermAddress, PresentAddress);
   await press(page, 'View History');
@@ -198,12 +205,12 @@ test('a partner files a loan for a new customer, and another for her as a known 
   const stored = () => db().get('Contact', ContactId);
   assert.deepEqual([stored()?.District, stored()?.MonthlyIncome], ['Chennai', 35_000]);
 
-  // What is known exactly outlasts the band that the next wizard asks for.
+  // What is known exactly outlasts the band in which it lies.
   db().update('Contact', ContactId!, { MonthlyIncome: 42_500 });
   const again = await fromToolkit(/^Loans, /, 'Business', /^Mobile/);
   await again.getByPlaceholder(/^Search Name/).fill('9876500001');
   await again.getByText('Kavya Menon').last().click();
-  await tellIncome(again, { band: '50k - 1Lakh', amount: '30L' });
+  await tellIncome(again, { band: '25k - 50k', amount: '30L' });
   await press(again, 'Submit');
   await findInMyLeads(again, 'Kavya Menon');
   assert.equal(stored()?.MonthlyIncome, 42_500);

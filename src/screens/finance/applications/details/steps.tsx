@@ -31,7 +31,7 @@ const educations = ['Graduate', 'Diploma', '12th passed', 'Post Graduation', 'Ot
 export function PersonalData(step: Step) {
   const { t } = useTranslation();
   const start = startingTexts(personalNames, step.getState().CustDetails ?? step.SubType.stored);
-  const { control, filled, button } = useSection(step, 'CustDetails', start);
+  const { control, filled, button } = useSection(step, ['CustDetails'], start);
   const needs = {
     Qualification: filled.Education,
     "Father's Name": filled.FatherName,
@@ -147,8 +147,14 @@ function AddressFields({
 }
 
 export function PresentAddress(step: Step) {
-  const start = startingTexts(addressNames, latest(step, 'PresentAddress'));
-  const { control, filled, button } = useSection(step, 'PresentAddress', start);
+  const present = latest(step, 'PresentAddress');
+  // Who lives there for good has moved with it.
+  const isPermanent = isSameAddress(present, latest(step, 'PermAddress'));
+  const { control, filled, button } = useSection(
+    step,
+    isPermanent ? ['PresentAddress', 'PermAddress'] : ['PresentAddress'],
+    startingTexts(addressNames, present),
+  );
   return (
     <FormScroll footer={<LeadFoot {...button} needs={addressNeeds(filled)} />}>
       <AddressFields control={control} ownership="Ownership*" />
@@ -161,7 +167,7 @@ export function PermanentAddress(step: Step) {
   const permanent = latest(step, 'PermAddress');
   const [{ same }, setSame] = useKept(() => ({ same: isSameAddress(present, permanent) }));
   const start = same ? copyOf(present) : startingTexts(addressNames, permanent);
-  const { control, filled, button, reset } = useSection(step, 'PermAddress', start);
+  const { control, filled, button, reset } = useSection(step, ['PermAddress'], start);
   // Runs each time that the step is shown: the other address may have been corrected meanwhile.
   const follow = useEffectEvent(() => same && reset(copyOf(present)));
   useEffect(() => void follow(), []);
@@ -188,7 +194,7 @@ export function PermanentAddress(step: Step) {
 export function CompanyDetails(step: Step) {
   const { t } = useTranslation();
   const start = startingTexts(companyNames, latest(step, 'CompanyDetails'));
-  const { control, filled, button } = useSection(step, 'CompanyDetails', start);
+  const { control, filled, button } = useSection(step, ['CompanyDetails'], start);
   const needs = {
     Address: filled.Address,
     Pincode: filled.Pincode,

@@ -25,28 +25,27 @@ export type Application = {
 };
 export type Step = StepProps<Submitted, Application>;
 
-/** A step's form. Its button moves on once the section is stored. */
+/** A step's form. Its button moves on once the section is stored, under each of these names. */
 export function useSection(
   { saveState, next, SubType: application }: Step,
-  name: keyof Submitted,
+  names: readonly (keyof Submitted)[],
   start: Texts,
 ) {
   const form = usePlatformForm<Texts>({ mode: 'all', defaultValues: start });
   const { mutation, Id, readAgain, onSaved } = application;
-  const section = () => sectionOf(form.getValues());
+  const sections = (): Partial<Submitted> =>
+    Object.fromEntries(names.map((name) => [name, sectionOf(form.getValues())]));
   const [save, busy] = useCorrection(mutation ?? UPDATEMYLOANCUST, {
     forms: [form.control],
     readAgain,
-    variables: () => ({
-      Input: { CustDetails: name === 'CustDetails' ? section() : { [name]: section() }, Id },
-    }),
+    variables: () => ({ Input: { CustDetails: sections().CustDetails ?? sections(), Id } }),
   });
   const onClick = form.handleSubmit(async () => {
     if (mutation) {
       if (!(await save()).ok) return;
       onSaved();
     }
-    saveState({ [name]: section() });
+    saveState(sections());
     next();
   });
   const { errors, isValid } = form.formState;
