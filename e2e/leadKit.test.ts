@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
-import { button } from './steps';
+import { button, press } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -175,7 +175,7 @@ const wizards: {
   route: [string, Record<string, unknown>?];
   passes: [Pass, Pass];
   /** From the form to the step behind the lead, which shows `behind`. */
-  on: (page: Page) => Promise<void>;
+  on: (page: Page, isFirst: boolean) => Promise<void>;
   behind: RegExp;
   /** Steps back to the form. */
   back: number;
@@ -208,8 +208,8 @@ const wizards: {
     on: (page) => button(page, 'Next').last().click(),
     behind: /^Nominee Name/,
     back: 1,
-    // A field that was emptied clears nothing.
-    contact: { FullName: 'Tara Pillai', Mobile: '9876503002', Email: 'tara@mail.in' },
+    // What was typed here can be taken back here.
+    contact: { FullName: 'Tara Pillai', Mobile: '9876503002', Email: '' },
     product: (Id) => db().get('Travel', Id),
     stored: { FromCountry: 'Nepal', ToCountry: 'Japan' },
   },
@@ -236,22 +236,29 @@ const wizards: {
       { 'Full Name': 'Arun Prasd', Mobile: '9876503003', Pincode: '600017', 'Marital Status': 'Single' },
       { 'Full Name': 'Arun Prasad', Mobile: '9876503004', Pincode: '641001', 'Marital Status': 'Married' },
     ],
-    async on(page) {
-      await button(page, 'Next').last().click();
-      await page.getByRole('checkbox', { name: 'You' }).waitFor();
-      await button(page, 'Next').last().click();
-      await button(page, /^You \(Date/).click();
-      await button(page, /^1 \w+ \d{4}$/)
-        .last()
-        .click();
-      await button(page, 'Submit').last().click();
+    // Who is taken away on the second pass is not insured.
+    async on(page, isFirst) {
+      await press(page, 'Next');
+      await page.getByRole('checkbox', { name: 'Wife' }).click();
+      if (isFirst) await press(page, 'Son: one more', 'Son: one more');
+      else await press(page, 'Son: one less');
+      await press(page, 'Next', /^You \(Date/, /^1 \w+ \d{4}$/);
+      if (isFirst) await press(page, /^Spouse \(Date/, /^2 \w+ \d{4}$/);
+      for (const son of await button(page, /^Son \(Date/).all()) {
+        await son.click();
+        await press(page, /^3 \w+ \d{4}$/);
+      }
+      await press(page, 'Submit');
     },
     behind: /^Pincode\( Where/,
     back: 3,
     last: { 'Pincode( Where do you live?)': '560034', Mobile: '9876503005' },
     contact: { FullName: 'Arun Prasad', Mobile: '9876503005', Pincode: 560_034, MaritalStatus: 'Married' },
-    product: (Id) => db().get('Health', Id)?.Members?.[0],
-    stored: { Name: 'Arun Prasad' },
+    product(Id) {
+      const { Members } = db().get('Health', Id)!;
+      return { Name: Members?.[0]?.Name, family: Members?.map(({ Relation }) => Relation) };
+    },
+    stored: { Name: 'Arun Prasad', family: ['You', 'Son'] },
   },
 ];
 
@@ -274,7 +281,7 @@ for (const { name, as, route, passes, on, behind, back, last, contact, product, 
     const next = page.getByRole('textbox', { name: behind }).or(button(page, behind)).last();
     for (const answers of passes) {
       await enter(page, answers);
-      await on(page);
+      await on(page, answers === passes[0]);
       await next.waitFor();
       if (answers === passes[0])
         for (let step = 0; step < back; step++) await button(page, 'Back').last().click();

@@ -292,6 +292,83 @@ test('somebody who is typed and turns out to be known is himself on the second p
   );
 });
 
+test('whoever is corrected to a known customer has a lead of his own, and may share a number', async () => {
+  const { Id: OwnerId } = userOf(db(), 'partner');
+  const [FullName, Mobile] = ['Kavitha Rao', '9876506901'];
+  const { Id } = db().insert('Contact', { FullName, Mobile, OwnerId });
+  const page = await world.phoneOf('partner');
+  await openRoute(page, 'Travelform');
+  await addCustomer(page, '9876506900', 'Gopi Rao');
+  const goOn = async (answers: Record<string, string>) => {
+    await enter(page, answers);
+    await press(page, 'Next');
+    await field(page, 'Nominee Name').waitFor();
+  };
+  const trip = { 'From Country *': 'India', 'To Country *': 'Japan' };
+  await goOn(trip);
+  await press(page, 'Back');
+  await goOn({ Mobile });
+  const gopi = db().find('Contact', { Mobile, FullName: 'Gopi Rao' });
+  const isKnown = page.waitForResponse((answer) =>
+    Boolean(answer.request().postData()?.includes(`Mobile,=,${Mobile}`)),
+  );
+  await press(page, 'Back', 'Back');
+  await field(page, 'Full Name').fill(FullName);
+  await isKnown;
+  await press(page, 'Add Customer');
+  await page.getByText(/^To correct the name/).waitFor();
+  await goOn(trip);
+  const leads = [gopi?.Id, Id].map((ContactId) => db().where('Lead', { ContactId }).length);
+  assert.deepEqual([leads, db().where('Contact', { Mobile }).length], [[1, 1], 2]);
+});
+
+test('a loan that is gone through by a detour is stored as by the straight way', async () => {
+  const { Id: OwnerId } = userOf(db(), 'partner');
+  const Mobile = '9876506902';
+  const known = { ...who, Email: 'ravi@mail.in', Pincode: 600_017, EmploymentType: 'Salaried' };
+  const { Id } = db().insert('Contact', { ...known, MonthlyIncome: 20_000, Mobile, OwnerId });
+  const page = await world.phoneOf('partner');
+  await openRoute(page, 'Loan', { type: 'Home' });
+  await press(page, /^Mobile/);
+  await page.getByPlaceholder(/^Search Name/).fill(Mobile);
+  await press(page, /^Ravi, /);
+  await radio(page, 'Salaried').click();
+  await press(page, 'Next');
+  await radio(page, 'Below 25k').click();
+  await field(page, 'Company Name').fill('Lakshmi Mills');
+  for (const [work, ...way] of [
+    ['Business Owner', 'Back'],
+    ['Self-Employed', 'Next', 'Back', 'Back'],
+  ]) {
+    // No band outlasts the employment that it was chosen for.
+    await press(page, ...way);
+    await radio(page, work!).click();
+    await press(page, 'Next');
+    await button(page, 'Next').and(page.locator('[aria-disabled=true], [disabled]')).waitFor();
+    await radio(page, '6L - 12L').click();
+  }
+  await radio(page, 'Cash in Hand').click();
+  await press(page, 'Next');
+  await radio(page, '5L').click();
+  await by('checkbox')(page, 'no').click();
+  await press(page, 'Next');
+  await world.control('drop', { call: 'InsertMyLead', after: true, times: 1 });
+  await world.control('fail', { call: 'MyLeads', error: 'ERR_SERVER', times: 1 });
+  await press(page, 'Submit');
+  await page.getByText(/may or may not/).waitFor();
+  const lead = () => db().find('Lead', { ContactId: Id });
+  assert.equal(lead()?.Status, 'Declined');
+  await press(page, 'Back', 'Back');
+  await radio(page, 'Bank Account').click();
+  await press(page, 'Next', 'Next', 'Submit');
+  await page.getByText(/^Lead added successfully/i).waitFor();
+  const { EmploymentType, MonthlyIncome } = db().get('Contact', Id)!;
+  assert.deepEqual(
+    [lead()?.Status, EmploymentType, MonthlyIncome],
+    ['Open', 'Self Employed Professional', 100_000],
+  );
+});
+
 test("another customer's health lead holds nobody of the first one's family", async () => {
   const { Id: OwnerId } = userOf(db(), 'partner');
   const [arun, bala] = ['Arun', 'Bala'].map((FullName, at) =>

@@ -76,7 +76,12 @@ test('whoever is given a follow-up reads its lead and customer, and changes neit
 
 test.each(['waiting', 'consumer'])('the customer "%s" starts no lead as disbursed', async (key) => {
   expect(await send(key, 'InsertMyLead', { ...newLead, Status: 'Disbursed' })).toBe('ERR_PERMISSION');
-  expect(await send(key, 'InsertMyLead', newLead, 'Status')).toEqual({ Status: 'Open' });
+  const lead = await send(key, 'InsertMyLead', newLead, 'Id Status');
+  expect(lead).toMatchObject({ Status: 'Open' });
+  // Another income may leave his own application no chance, or give it one again.
+  for (const Status of ['Declined', 'Open'])
+    expect(await send(key, 'UpdateMyLead', { ...lead, Status }, 'Status')).toEqual({ Status });
+  expect(await send(key, 'UpdateMyLead', { ...lead, Status: 'Approved' })).toBe('ERR_PERMISSION');
 });
 
 test('a lead that is entered for a referrer has an owner', async () => {

@@ -83,7 +83,11 @@ export default function leads(api: Api) {
       const { Status } = values;
       if (Status && Status !== old?.Status) {
         if (!db.find('LeadStatus', { Name: Status })) refuse('ERR_INVALID_STATUS');
-        if (call.isCustomer && (old || !['Open', 'Declined'].includes(Status))) refuse('ERR_PERMISSION');
+        // His own application may turn out to have no chance, or to have one after all.
+        const isOwnWord = [Status, old?.Status ?? 'Open'].every((name) =>
+          ['Open', 'Declined'].includes(name),
+        );
+        if (call.isCustomer && !isOwnWord) refuse('ERR_PERMISSION');
       }
       if (values.Description !== undefined && values.Description !== old?.Description) {
         if (old && !mayNote(old, call)) refuse('ERR_PERMISSION');

@@ -31,7 +31,8 @@ const LEAD = graphql(`
   }
 `);
 
-const changing = (name: string): Update => getMutationFromObj(name, { Id: true }, null, { Input: 'Map' });
+const changing = (name: string, more?: object): Update =>
+  getMutationFromObj(name, { Id: true }, null, { Input: 'Map', ...more });
 
 /** By the name of a product's record in its lead: what changes that record. */
 export const productUpdates = {
@@ -42,13 +43,16 @@ export const productUpdates = {
   Equity: changing('UpdateMyEquity'),
   Bonds: changing('UpdateMyBond'),
   Motor: changing('UpdateMyMotor'),
-  Health: changing('UpdateMyHealth'),
+  Health: changing('UpdateMyHealth', { Flag: 'String' }),
   Life: changing('UpdateMyLifeInsurance'),
   Term: changing('UpdateMyTermInsurance'),
   Travel: changing('UpdateMyTravelInsurance'),
   OtherInsurance: changing('UpdateMyOtherInsurance'),
   GroupTermLife: changing('UpdateGroupTermLife'),
 };
+
+/** Without it the server adds the members to those that it has. */
+const flagFor = ({ Members }: Values) => (Members ? { Flag: 'DeleteAnswers' } : undefined);
 
 export type Changes = {
   /** The lead's own fields. */
@@ -128,7 +132,9 @@ export async function correctLead(
     parts
       .filter(([, values]) => Object.keys(values).length)
       .map(([mutation, values]) =>
-        outcomeOf(client.mutate({ mutation, variables: { Input: { ...values, Id } }, context })),
+        outcomeOf(
+          client.mutate({ mutation, variables: { Input: { ...values, Id }, ...flagFor(values) }, context }),
+        ),
       ),
   );
   const failure = outcomes.find((outcome) => !outcome.ok);

@@ -73,7 +73,7 @@ export function AddCustomer({ getState, onChosen, type, producttype }: Props) {
   const mobile = watch('Mobile');
   // Whoever is typed may be a customer already. The number tells while the name is entered, and nobody waits for it here.
   const { rows: sameNumber } = useRead(MYCONTACTS, withNumber(mobile), {
-    skip: mobile.length !== 10 || Boolean(!isNew && (known ?? answers.Saved)),
+    skip: mobile.length !== 10 || Boolean(known),
     fetchPolicy: 'network-only',
     beside: true,
   });
@@ -86,7 +86,8 @@ export function AddCustomer({ getState, onChosen, type, producttype }: Props) {
     onChosen(answersFor(record ?? SelectedContact, { ...entered, ...typed }), isOther);
   };
   const submit = handleSubmit(({ isNew: isAdded, ...person }) => {
-    const record = namesakeIn(sameNumber, person);
+    const others = sameNumber.filter(({ Id }) => Id !== personIn(answers).Id);
+    const record = namesakeIn(others, person);
     if (isAdded || record) return take(record, person);
     // Whoever stood here is corrected.
     const { Contact: entered, ContactId, SelectedContact } = answers;

@@ -15,6 +15,8 @@ export const contactFields = [
   'Aadhaar',
 ] as const;
 
+// No screen uses what follows.
+
 type Field = (typeof contactFields)[number];
 type Contact = { readonly [Name in Field]?: unknown };
 

@@ -1,4 +1,4 @@
-import { changesIn, customerPart, leadInput, savedLead, startingContact, type LeadInput } from './leadInput';
+import { changesIn, customerPart, leadInput, startingContact, type LeadInput } from './leadInput';
 
 const zero = '0001-01-01T00:00:00Z';
 const picked = '1990-04-02T00:00:00.000Z';
@@ -27,10 +27,19 @@ test('of a known customer goes what he lacks and how he is reached, back and for
   });
   const same = { Email: 'ravi@example.com', Pincode: '', DoB: undefined };
   expect(customerPart(partner, answers, same).Contact).toBeNull();
-  const again = { ...answers, Saved: savedLead(undefined, { Contact: reached }) };
+  const again = { ...answers, Saved: { Contact: reached } };
   const DoB = '1991-04-02T00:00:00.000Z';
-  expect(customerPart(partner, again, { ...entered, Email: '', DoB }).Contact).toEqual({ DoB });
-  expect(customerPart(partner, again, same).Contact).toEqual({ Email: 'ravi@example.com' });
+  // What is taken back goes back to what his record says.
+  expect(customerPart(partner, again, { ...entered, Email: '', DoB }).Contact).toEqual({
+    ...reached,
+    Email: 'ravi@example.com',
+    DoB,
+  });
+  expect(customerPart(partner, again, same).Contact).toEqual({
+    Email: 'ravi@example.com',
+    DoB: '',
+    Pincode: 0,
+  });
 });
 
 test.each([
@@ -53,7 +62,7 @@ test('a known customer keeps his place while the directory does not answer, unle
   expect([sent(600020), sent(641001), sent(0)]).toEqual([null, { Pincode: 641001, ...unanswered }, null]);
 });
 
-test('a band of incomes fills a gap, and only an exact income corrects another', () => {
+test('a band of incomes fills a gap, and corrects only an income that does not lie in it', () => {
   const sent = (stored: number, given: Record<string, unknown>, Saved?: LeadInput) => {
     const SelectedContact = { ...ravi, MonthlyIncome: stored };
     return customerPart(partner, { ContactId: 'c1', SelectedContact, Saved }, given).Contact;
@@ -62,9 +71,8 @@ test('a band of incomes fills a gap, and only an exact income corrects another',
   expect(sent(42_500, band)).toBeNull();
   expect(sent(42_500, { MonthlyIncome: 60_000 })).toEqual({ MonthlyIncome: 60_000 });
   expect(sent(0, band)).toEqual({ MonthlyIncome: 35_000 });
-  expect(sent(0, { ...band, MonthlyIncome: 75_000 }, { Contact: { MonthlyIncome: 35_000 } })).toEqual({
-    MonthlyIncome: 75_000,
-  });
+  expect(sent(42_500, { ...band, MonthlyIncome: 75_000 })).toEqual({ MonthlyIncome: 75_000 });
+  expect(sent(42_500, band, { Contact: { MonthlyIncome: 75_000 } })).toEqual({ MonthlyIncome: 42_500 });
 });
 
 test('a new customer goes whole, the form over the earlier steps', () => {
@@ -77,25 +85,22 @@ test('a new customer goes whole, the form over the earlier steps', () => {
 test('a second pass tells what was changed, each part to its own call', () => {
   const answers = { Contact: { FullName: 'Ravi', Mobile: '9840012345' } };
   const lead = (contact: object, Travel: object, Description = '') => ({
-    ...leadInput(partner, { ...answers, Saved }, { ...entered, District: 'Chennai', ...contact }),
+    ...leadInput(partner, answers, { ...entered, District: 'Chennai', ...contact }),
     Insurance: { Type: 'Travel Insurance', Travel },
     Description,
   });
-  let Saved: LeadInput | undefined;
   const trip = { FromCountry: 'India', ToCountry: 'Japn' };
   const first = lead({}, trip);
-  Saved = savedLead(undefined, { ...first, ContactId: 'c9' });
   const nothing = { lead: {}, contact: {}, product: { Travel: {} } };
-  expect(changesIn(lead({ District: '' }, trip), Saved)).toEqual(nothing);
+  expect(changesIn(lead({ District: '' }, trip), first)).toEqual(nothing);
 
   const second = lead({ FullName: 'Ravi Kumar', Email: '' }, { ...trip, ToCountry: 'Japan' }, 'By ship');
-  expect(changesIn(second, Saved)).toEqual({
+  expect(changesIn(second, first)).toEqual({
     lead: { Description: 'By ship' },
-    contact: { FullName: 'Ravi Kumar' },
+    contact: { FullName: 'Ravi Kumar', Email: '' },
     product: { Travel: { ToCountry: 'Japan' } },
   });
-  Saved = savedLead(Saved, second);
-  expect(changesIn(lead({ Email: '' }, { ...trip, ToCountry: 'Japan' }, 'By ship'), Saved).contact).toEqual({
+  expect(changesIn(lead({ Email: '' }, { ...trip, ToCountry: 'Japan' }, 'By ship'), second).contact).toEqual({
     FullName: 'Ravi K',
   });
   expect(changesIn(first).contact).toEqual(first.Contact);

@@ -2,9 +2,8 @@ import { productUpdates, type Changes } from '@/graphql/correctLead';
 import { dayToServer, toDate } from '@/utils/dates';
 import type { Me } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
-import { equals } from '@/utils/string';
 
-import { buildMissingContactFields, contactFields } from './buildMissingContactFields';
+import { contactFields } from './buildMissingContactFields';
 import type { Customer, LeadAnswers } from './customer';
 
 type Values = Record<string, unknown>;
@@ -46,34 +45,54 @@ export type WithRecord = Pick<Answers, 'SelectedContact'>;
 export const settledIn = ({ SelectedContact: record }: WithRecord): Identity[] =>
   identity.filter((name) => (name === 'DoB' ? birthday(record?.DoB) : record?.[name]));
 
-/** How two values of a contact are compared: the server writes a day with a time, and a pincode as a number. */
+/** How two values are compared: the server writes a day with a time, and a pincode as a number. */
 const plain = (value: unknown) => {
   const text = typeof value === 'string' ? value : value ? JSON.stringify(value) : '';
   return /^\d{4}-\d\d-\d\dT/.test(text) ? dayToServer(toDate(text) ?? new Date(0)) : text;
 };
 
-/** What a wizard may ask beside the fields that fill a customer's blanks. */
-const alsoAsked = ['FullName', 'Mobile', 'Sex', 'Employer'];
-
-/** Nobody types these: they are empty while the directory has not answered for the pincode. */
-const byPincode = ['District', 'State'];
-
-/** A lead clears nothing of its customer. Only a former place must not stand beside another pincode. */
-const withoutClearing = (contact: Values): Values =>
+const changed = (before: object | null | undefined, now: object | null | undefined): Values =>
   Object.fromEntries(
-    Object.entries(contact).filter(
-      ([name, value]) => value || (value === '' && contact.Pincode && byPincode.includes(name)),
+    Object.entries(now ?? {}).filter(
+      ([name, value]) =>
+        value !== undefined && plain(value) !== plain((before as Values | undefined)?.[name]),
     ),
   );
 
-/** What was entered otherwise than the server has it. */
-function correctionsOf(stored: Values, contact: Values): Values {
-  const corrected = [...alsoAsked, ...contactFields].filter(
-    (name) =>
-      // Blanks are filled by the rule beside this one.
-      (stored[name] || alsoAsked.includes(name)) && plain(stored[name]) !== plain(contact[name]),
-  );
-  return withoutClearing(Object.fromEntries(corrected.map((name) => [name, contact[name]])));
+/** What a wizard may ask of somebody who is known. */
+const asked = ['FullName', 'Mobile', 'Sex', 'Employer', ...contactFields];
+
+/** A place follows from its pincode. While the directory does not answer, that of the same pincode stays. */
+const withPlace = (before: Values, now: Values): Values =>
+  now.District || plain(now.Pincode) !== plain(before.Pincode)
+    ? now
+    : { ...now, District: before.District, State: before.State };
+
+/** Where the bands of monthly incomes end that a loan or a card offers. */
+const bandEnds = [25_000, 50_000, 100_000];
+
+/** A band is no news of an income that lies in it and is earned in the same way. */
+function isInBand(record: Values, { ModeOfSalaryCredit, EmploymentType, MonthlyIncome }: Values) {
+  const [known, band] = [Number(record.MonthlyIncome), Number(MonthlyIncome)];
+  const from = bandEnds.findLast((end) => end < band) ?? 0;
+  const to = bandEnds.find((end) => end >= band) ?? Infinity;
+  const isSameWork = !record.EmploymentType || record.EmploymentType === EmploymentType;
+  return Boolean(ModeOfSalaryCredit && known) && isSameWork && from <= known && known <= to;
+}
+
+/**
+ * What a lead says of a known customer: what his record lacks, and what was corrected of how he is reached and what he
+ * earns. An empty field leaves his record as it is. What a first pass has `told` is said again, whatever it is by now.
+ */
+function newsOf(record: Values, contact: Values, told: object) {
+  const { District = '', State = '', ...entered } = contact;
+  if (isInBand(record, contact)) delete entered.MonthlyIncome;
+  const filled = Object.fromEntries(Object.entries(entered).filter(([, value]) => value));
+  const now = withPlace(record, { ...record, ...filled, District, State });
+  const settled: string[] = settledIn({ SelectedContact: record });
+  const news = changed(record, now);
+  const names = asked.filter((name) => !settled.includes(name) && (name in news || name in told));
+  return names.length ? Object.fromEntries(names.map((name) => [name, now[name] ?? ''])) : null;
 }
 
 /** A lead as it is sent. */
@@ -88,9 +107,8 @@ export type LeadInput = {
 };
 
 /**
- * Whom a lead is for. A new customer goes as entered; of a known one only what his record lacks, and what was corrected
- * of how he is reached and what he earns; on a second pass, only what was corrected since. A customer's own lead carries
- * the account's mobile number, and of `fromAccount` what the form did not ask.
+ * Whom a lead is for, on the first pass and on each later one. A new customer goes as entered, a known one by what is new
+ * of him. A customer's own lead carries the account's mobile number, and of `fromAccount` what the form did not ask.
  */
 export function customerPart(
   me: User,
@@ -105,15 +123,9 @@ export function customerPart(
     contact.Mobile = me?.Mobile;
   }
   const referrer = ReferrerId && isAdvisor(me) ? { ReferrerId } : undefined;
-  if (!ContactId && !Saved) return { ...referrer, Contact: contact };
-  const record: Values = { ...SelectedContact, DoB: birthday(SelectedContact?.DoB) };
-  for (const name of settledIn({ SelectedContact })) delete contact[name];
-  // A loan or a card asks for no more than a band of incomes, which is no news of one that is known.
-  const isBand = Boolean(contact.ModeOfSalaryCredit);
-  if (isBand && record.MonthlyIncome) delete contact.MonthlyIncome;
-  const stored = { ...record, ...Saved?.Contact };
-  const news = { ...buildMissingContactFields(stored, contact), ...correctionsOf(stored, contact) };
-  return { ...referrer, ContactId, Contact: Object.keys(news).length ? news : null };
+  if (!ContactId) return { ...referrer, Contact: contact };
+  const record = { ...SelectedContact, DoB: birthday(SelectedContact?.DoB) };
+  return { ...referrer, ContactId, Contact: newsOf(record, contact, Saved?.Contact ?? {}) };
 }
 
 /** The same with all other answers of the wizard beside it. */
@@ -134,32 +146,19 @@ export function leadInput<Given extends Answers>(
   return { ...rest, ...customerPart(me, answers, entered, fromAccount) };
 }
 
-/** What the server has been told of a lead, once this is saved too. */
-export const savedLead = (before: LeadInput | undefined, sent: LeadInput): LeadInput => ({
-  ...before,
-  ...sent,
-  Contact: { ...before?.Contact, ...sent.Contact },
-});
-
-const changed = (before: object | null | undefined, now: object | null | undefined) =>
-  Object.fromEntries(
-    Object.entries(now ?? {}).filter(
-      ([name, value]) => value !== undefined && !equals(value, (before as Values | undefined)?.[name]),
-    ),
-  );
-
-/** What an input says otherwise than the server has been told; all of it, when that is not known. */
+/** What a lead says otherwise than the server has been told; all of it, when that is not known. */
 export function changesIn(
-  { ReferrerId, Description, Contact, ...now }: LeadInput,
+  { ReferrerId, Description, Status, Contact, ...now }: LeadInput,
   saved: LeadInput = {},
 ): Changes {
   const records = Object.entries({ ...now.Finance, ...now.Insurance }).filter(
     ([name]) => name in productUpdates,
   );
   const told: Values = { ...saved.Finance, ...saved.Insurance };
+  const before: Values = { ...saved.Contact };
   return {
-    lead: changed(saved, { ReferrerId, Description }),
-    contact: withoutClearing(changed(saved.Contact, Contact)),
+    lead: changed(saved, { ReferrerId, Description, Status }),
+    contact: changed(before, withPlace(before, { ...Contact })),
     product: Object.fromEntries(
       records.map(([name, record]) => [name, changed(told[name] as object | undefined, record as object)]),
     ),

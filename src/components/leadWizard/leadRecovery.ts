@@ -3,7 +3,7 @@ import type { ApolloClient } from '@apollo/client';
 import { correctLead, type StandingLead } from '@/graphql/correctLead';
 import type { Condition } from '@/graphql/filters';
 import { graphql } from '@/graphql/tada';
-import { storedIn } from '@/graphql/trace';
+import { storedIn, type Sent } from '@/graphql/trace';
 import { i18n } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 import { numberAndName, type Person } from '@/utils/sameCustomer';
@@ -131,7 +131,7 @@ export function leadTrace(client: ApolloClient, Input: LeadInput & Input) {
       },
       marksOf(Input),
     ),
-    correct: ({ Id, ContactId }: StandingLead, _client: ApolloClient, context: object) =>
-      correctLead(client, { Id, ContactId }, changesIn(Input), context),
+    correct: ({ Id, ContactId }: StandingLead, _client: ApolloClient, context: object, { before }: Sent) =>
+      correctLead(client, { Id, ContactId }, changesIn(Input, before.Input), context),
   };
 }

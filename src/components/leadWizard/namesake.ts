@@ -26,21 +26,27 @@ export const namesakeIn = <Row extends Customer>(rows: readonly Row[], typed: Pe
 type Checked = { Input: LeadInput; record?: RowOf<ResultOf<typeof MYCONTACTS>> };
 
 /**
- * The first step cannot tell who was typed while the network is slow. If he is a customer already, nothing that was
- * entered takes the place of what his record says of him, and what was left empty clears nothing that nobody has seen.
- * The user has been told of a failure: then nothing may be sent.
+ * The first step cannot tell who was typed while the network is slow, and he may be corrected in a later one. If he is a
+ * customer already, nothing that was entered takes the place of what his record says of him, and what was left empty clears
+ * nothing that nobody has seen. The user has been told of a failure: then nothing may be sent.
  */
-export async function recognisedIn(client: ApolloClient, Input: LeadInput): Promise<Outcome<Checked>> {
+export async function recognisedIn(
+  client: ApolloClient,
+  Input: LeadInput,
+  saved?: LeadInput,
+): Promise<Outcome<Checked>> {
   noteSaving();
   const asTyped = { ok: true, data: { Input } } as const;
   const typed: Person | null | undefined = Input.Contact;
-  if (Input.ContactId || !typed || !isAdvisor(ME())) return asTyped;
+  const isSaved = saved?.Contact && typed && isSameCustomer(saved.Contact, typed);
+  if (Input.ContactId || !typed || isSaved || !isAdvisor(ME())) return asTyped;
   const variables = withNumber(typed.Mobile);
   // What the first step has found out is not asked again. A customer who is new now is known to his next lead.
   const outcome = await outcomeOf(client.query({ query: MYCONTACTS, variables, fetchPolicy: 'cache-first' }));
   client.cache.evict({ id: 'ROOT_QUERY', fieldName: 'MyContacts', args: variables });
   if (!outcome.ok) return isFinal(outcome.error) ? asTyped : outcome;
-  const record = namesakeIn(outcome.data.MyContacts?.Contacts ?? [], typed);
+  const others = outcome.data.MyContacts?.Contacts?.filter(({ Id }) => Id !== saved?.ContactId);
+  const record = namesakeIn(others ?? [], typed);
   if (!record) return asTyped;
   const known = customerPart(ME(), { ...answersFor(record), Contact: chosenIn(typed) });
   return { ok: true, data: { Input: { ...Input, ...known }, record } };

@@ -1,16 +1,16 @@
-import { createContext, use, useEffect, useEffectEvent, useState } from 'react';
+import { createContext, use, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { DefaultValues, FieldValues } from 'react-hook-form';
 
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { equals } from '@/utils/string';
 
 type Values = Record<string, unknown>;
-/** By the step's place in its wizard: what it began with, and what stood in it when it was left. */
+/** By the step's place in its wizard: what the answers said when it was left, and what stood in it. */
 export type Entries = Map<number, { before: Values; now: Values }>;
 
 export const EntriesContext = createContext<Entries | undefined>(undefined);
 
-/** What was typed stays, unless an earlier step says otherwise than when the form began. */
+/** What was typed stays, unless an earlier step has said otherwise since. */
 const firstValues = (start: Values, left?: { before: Values; now: Values }): Values =>
   left
     ? {
@@ -41,7 +41,12 @@ export function useCustomerForm<V extends FieldValues>(
     return form.getValues() as DefaultValues<V>;
   });
 
-  const keep = useEffectEvent(() => void entries?.set(at, { before, now: form.getValues() }));
+  // Whoever comes back to an earlier step passes this one: by then the answers hold what it has handed on.
+  const told = useRef(before);
+  useLayoutEffect(() => {
+    told.current = start();
+  });
+  const keep = useEffectEvent(() => void entries?.set(at, { before: told.current, now: form.getValues() }));
   // Runs when the step goes out of sight.
   useEffect(() => () => keep(), []);
   return { ...form, first };

@@ -15,7 +15,7 @@ import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
 
 import { answersFor, type Customer } from './customer';
-import { changesIn, isAdvisor, savedLead, type LeadInput } from './leadInput';
+import { changesIn, isAdvisor, type LeadInput } from './leadInput';
 import { leadTrace, type Inserted } from './leadRecovery';
 import type { LeadStepProps } from './LeadWizard';
 import { recognisedIn } from './namesake';
@@ -74,15 +74,12 @@ export function useInsertLead(
   }
 
   /** Keeps what a second pass has to know. */
-  function keep(Id: string, Input: LeadInput, made?: Inserted['InsertMyLead'], record?: Customer) {
-    if (!step) return;
-    const { Contact, ContactId: given, Saved } = step.getState();
-    const ContactId = given ?? Saved?.ContactId ?? made?.ContactId ?? made?.Contact?.Id ?? undefined;
+  function keep(Id: string, Saved: LeadInput, record?: Customer) {
+    const { Contact } = step?.getState() ?? {};
     const known = record && answersFor(record, Contact);
     // The customer step is to show him as he was sent.
-    const sent = { ...(known?.Contact ?? Contact), ...Input.Contact };
-    step.saveState({ Id, Saved: savedLead(Saved, { ...Input, ContactId }), ...known, Contact: sent });
-    if (ContactId && !given && !Saved && !known) void recognise(ContactId);
+    const sent = { ...(known?.Contact ?? Contact), ...Saved.Contact };
+    step?.saveState({ Id, Saved, ...known, Contact: sent });
   }
 
   async function correct(Id: string, Input: LeadInput): Promise<string | void> {
@@ -91,14 +88,11 @@ export function useInsertLead(
     const outcome = await correctLead(client, { Id, ContactId: Saved?.ContactId }, changes, { silent: true });
     if (!outcome.ok) return tell(outcome);
     if (outcome.data) showMessage({ message: t('Lead updated successfully'), type: 'success' });
-    keep(Id, Input);
+    keep(Id, { ...Saved, ...Input, ContactId: Saved?.ContactId });
     return Id;
   }
 
-  async function make(entered: LeadInput): Promise<string | void> {
-    const checked = await recognisedIn(client, entered);
-    if (!checked.ok) return;
-    const { Input, record } = checked.data;
+  async function make(Input: LeadInput, record?: Customer): Promise<string | void> {
     const outcome = await outcomeOf(
       client.mutate<Inserted, { Input: object }>({
         mutation,
@@ -110,7 +104,9 @@ export function useInsertLead(
     if (made?.Id) {
       if (!step && routeKey) noteMade(routeKey);
       showMessage({ message: t(message), type: 'success' });
-      keep(made.Id, Input, made, record);
+      const ContactId = Input.ContactId ?? made.ContactId ?? made.Contact?.Id;
+      keep(made.Id, { ...Input, ContactId }, record);
+      if (ContactId && !Input.ContactId) void recognise(ContactId);
       return made.Id;
     }
     if (outcome.ok) showMessage({ message: t('Submission failed.'), type: 'danger' });
@@ -118,13 +114,21 @@ export function useInsertLead(
     else tell(outcome);
   }
 
+  /** A lead stays with its customer: whoever turns out to be another one has a lead of his own. */
+  async function save(entered: LeadInput) {
+    const { Id, Saved } = step?.getState() ?? {};
+    const checked = await recognisedIn(client, entered, Saved);
+    if (!checked.ok) return undefined;
+    const { Input, record } = checked.data;
+    return Id && !record ? correct(Id, Input) : make(Input, record);
+  }
+
   const insert = async (Input: LeadInput, onward?: (Id: string) => unknown): Promise<void> => {
     if (running.current) return;
     running.current = true;
     setBusy(true);
     try {
-      const earlier = step?.getState().Id;
-      const Id = await (earlier ? correct(earlier, Input) : make(Input));
+      const Id = await save(Input);
       if (Id) await onward?.(Id);
     } finally {
       running.current = false;

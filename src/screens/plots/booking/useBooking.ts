@@ -11,7 +11,7 @@ import { correctLead, type StandingLead } from '@/graphql/correctLead';
 import type { Filters } from '@/graphql/filters';
 import { reasonOf, type Failure } from '@/graphql/outcome';
 import { readRows } from '@/graphql/readRows';
-import { storedIn } from '@/graphql/trace';
+import { storedIn, type Sent } from '@/graphql/trace';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { LEAD_PLOTS_QUERY } from '@/screens/leads/shared/plots/documents';
@@ -69,9 +69,10 @@ const leadTrace = (buyer: Buyer, Input: LeadInput, name: string) => ({
     { Id, Contact }: { Id: string; Contact?: (NewContact & { Id: string }) | null },
     client: ApolloClient,
     context: object,
+    { before }: Sent,
   ) =>
     Contact && isCorrected({ ...Contact, Id: undefined }, buyer)
-      ? correctLead(client, { Id, ContactId: Contact.Id }, changesIn(Input), context)
+      ? correctLead(client, { Id, ContactId: Contact.Id }, changesIn(Input, before.Input), context)
       : undefined,
 });
 

@@ -56,6 +56,8 @@ export function NetIncome(step: ApplicationStep) {
   }));
 
   const MonthlyIncome = watch('MonthlyIncome');
+  // Salaries and turnovers have different bands.
+  const bands = heading ? turnovers : salaries;
 
   const submit = handleSubmit((values) => {
     saveState({ Contact: { ...Contact, ...values } });
@@ -69,7 +71,10 @@ export function NetIncome(step: ApplicationStep) {
         <LeadFoot
           text="Next"
           testID={ids.loanNext}
-          needs={{ Income: MonthlyIncome, Company_Name: watch('Employer') }}
+          needs={{
+            Income: bands.some(([, income]) => income === MonthlyIncome),
+            Company_Name: watch('Employer'),
+          }}
           errors={formState.errors}
           waits={false}
           onClick={submit}
@@ -77,7 +82,7 @@ export function NetIncome(step: ApplicationStep) {
       }
     >
       <View role="radiogroup" style={styles.bands}>
-        {(heading ? turnovers : salaries).map(([label, income, testID]) => {
+        {bands.map(([label, income, testID]) => {
           const chosen = income === MonthlyIncome;
           return (
             <Press

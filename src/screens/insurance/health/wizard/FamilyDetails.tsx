@@ -7,7 +7,6 @@ import { DateField } from '@/components/forms/fields/DatePicker';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { complaintOf } from '@/components/forms/formState/validate';
 import { DoB } from '@/components/forms/rules';
-import { customerPart } from '@/components/leadWizard/leadInput';
 import { useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { FootButton } from '@/components/ui/WideButton';
 import { EntryStore } from '@/entries/useEntries';
@@ -22,9 +21,14 @@ import { birthdayToSend, birthLimits } from '../birthdays';
 import { nomineeToSend } from '../proposal/memberForm';
 import { useCorrectYou } from '../useCorrectYou';
 import { INSERTMYLEAD, UPDATEMYHEALTH } from './documents';
-import { selectionIn, selectionOf, stateOf, type HealthMember, type HealthStepProps } from './selection';
-
-const product = 'Health Insurance';
+import {
+  healthLead,
+  selectionIn,
+  selectionOf,
+  stateOf,
+  type HealthMember,
+  type HealthStepProps,
+} from './selection';
 
 const captionOf = ({ Relation }: HealthMember, t: TFunction) =>
   t('{{relation}} (Date of Birth)', { relation: t(Relation ?? '') });
@@ -91,16 +95,7 @@ export function FamilyDetails(step: HealthStepProps) {
       showMessage({ message: t('Lead updated successfully'), type: 'success' });
       return next();
     }
-    const Input = {
-      ProductName: '',
-      Insurance: { Health: { Members: people }, Type: product, SubType: '' },
-      // The customer step starts the contact anew, while the choice of the members step stays.
-      ...customerPart(me, answers, selection.gender === 'FEMALE' ? { Sex: 'F' } : {}),
-      ProductType: product,
-      Status: 'Open',
-      Vertical: 'Insurance',
-    };
-    await insert(Input, next);
+    await insert(healthLead(me, answers), next);
   };
 
   return (

@@ -4,7 +4,6 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Pincode } from '@/components/forms/rules';
 import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
-import { customerPart } from '@/components/leadWizard/leadInput';
 import { PersonField } from '@/components/leadWizard/PersonFields';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
@@ -16,7 +15,7 @@ import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
 
 import { INSERTMYLEAD, UPDATEMYHEALTH } from './documents';
-import { selectionIn, type HealthStepProps } from './selection';
+import { healthLead, named, selectionIn, type HealthStepProps } from './selection';
 
 type Values = Record<'Pincode' | 'ParentsPincode' | 'Mobile', string>;
 
@@ -26,7 +25,7 @@ export function HealthContactDetails(step: HealthStepProps) {
   const { t } = useTranslation();
   const me = useMe();
   const answers = step.getState();
-  const { Id = '', Contact, Saved } = answers;
+  const { Id = '', Contact } = answers;
   const { people, isParentsSelected } = selectionIn(answers, stored);
   const pincode = String(Contact?.Pincode || '');
   const { first, control, handleSubmit, getValues, formState } = useCustomerForm<Values>(step, () => ({
@@ -35,32 +34,32 @@ export function HealthContactDetails(step: HealthStepProps) {
     Mobile: String(Contact?.Mobile ?? ''),
   }));
   const place = usePincode(first.Pincode);
-  const { insert: correct, busy } = useInsertLead(INSERTMYLEAD, { step });
+  const cover = () => {
+    const { ParentsPincode, ...reached } = getValues();
+    return {
+      ...reached,
+      ...(isParentsSelected && { ParentsPincode }),
+      Members: named(people, Contact?.FullName),
+    };
+  };
+  const { insert, busy } = useInsertLead(INSERTMYLEAD, { step });
   const [update, updating] = useCorrection(UPDATEMYHEALTH, {
     forms: [control],
     readAgain,
-    variables: () => {
-      const { ParentsPincode, ...reached } = getValues();
-      const parents = isParentsSelected ? { ParentsPincode } : undefined;
-      const Members = people.map((member) =>
-        member.Relation === 'You' ? { ...member, Name: Contact?.FullName || member.Name } : member,
-      );
-      return { Input: { Id, ...reached, ...parents, Members } };
-    },
+    variables: () => ({ Input: { Id, ...cover() } }),
   });
   const end = useEnding();
   const shown = useShown();
 
+  const finish = (lead: string) => {
+    if (shown.current) close?.();
+    end(lead, { productType: 'Insurance', subType: type });
+    showMessage({ message: t('Updated successfully'), type: 'success' });
+  };
   const submit = handleSubmit(async ({ Mobile }) => {
-    if (!(await update()).ok) return;
-    const finish = () => {
-      if (shown.current) close?.();
-      end(Id, { productType: 'Insurance', subType: type });
-      showMessage({ message: t('Updated successfully'), type: 'success' });
-    };
-    // Whoever calls him looks into his own record, not into that of the cover.
-    if (!Saved) return finish();
-    return correct(customerPart(me, answers, { Mobile, ...place.values }), finish);
+    // Whoever calls a new lead's customer looks into his own record, not into that of the cover.
+    if (!stored) return insert(healthLead(me, answers, { Mobile, ...place.values }, cover()), finish);
+    if ((await update()).ok) finish(Id);
   });
 
   const hasErrors = Object.keys(formState.errors).length > 0;

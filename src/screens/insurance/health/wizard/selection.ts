@@ -1,4 +1,4 @@
-import { isAdvisor } from '@/components/leadWizard/leadInput';
+import { customerPart, isAdvisor } from '@/components/leadWizard/leadInput';
 import type { LeadAnswers, LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { withNewer } from '@/entries/useEntries';
 import type { Me } from '@/utils/me';
@@ -124,12 +124,14 @@ export const withGender = (selection: MemberSelection, gender: Gender): MemberSe
   people: asCouple(selection.people, gender),
 });
 
+/** The customer's, as his record or his own account has it. */
+const storedGender = ({ SelectedContact }: HealthWizardState, me: Me | null) =>
+  genderOf(SelectedContact?.Sex) ?? (isAdvisor(me) ? undefined : genderOf(me?.Profile?.Sex));
+
 /** The members for the customer whom the wizard has come to know: what was chosen for them, else what is on record. */
 export function selectionFor(state: HealthWizardState, me: Me | null): MemberSelection {
-  const selection = selectionIn(state);
-  const own = isAdvisor(me) ? undefined : me?.Profile?.Sex;
-  const gender = [state.Contact?.Sex, state.SelectedContact?.Sex, own].map(genderOf).find(Boolean);
-  return gender ? withGender(selection, gender) : selection;
+  const gender = genderOf(state.Contact?.Sex) ?? storedGender(state, me);
+  return gender ? withGender(selectionIn(state), gender) : selectionIn(state);
 }
 
 /** Adds a relative or takes one away. The customer always stays in the list, insured or not. */
@@ -152,4 +154,28 @@ export function counted(selection: MemberSelection, relation: Child, change: 1 |
   const others = selection.people.filter(({ Relation }) => Relation !== relation);
   const children = Array.from({ length: count }, () => newMember(relation, selection.gender));
   return { ...selection, [relation]: count, people: [...others, ...children] };
+}
+
+/** The insured customer is called as his contact is. */
+export const named = (people: readonly HealthMember[], name?: string | number | null) =>
+  people.map((member) => (member.Relation === 'You' && name ? { ...member, Name: String(name) } : member));
+
+/** The lead that the answers make, with what its last step asks of the customer and of the cover. */
+export function healthLead(me: Me | null, answers: HealthWizardState, entered = {}, cover = {}) {
+  const { people, gender } = selectionIn(answers);
+  // "Male" stands there before anybody has chosen: that is news only of somebody who is stored otherwise.
+  const Sex = gender === 'FEMALE' ? 'F' : storedGender(answers, me) ? 'M' : '';
+  const ProductType = 'Health Insurance';
+  return {
+    ProductName: '',
+    ProductType,
+    Status: 'Open',
+    Vertical: 'Insurance',
+    Insurance: {
+      Health: { Members: named(people, answers.Contact?.FullName), ...cover },
+      Type: ProductType,
+      SubType: '',
+    },
+    ...customerPart(me, answers, { ...entered, Sex }),
+  };
 }
