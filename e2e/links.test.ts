@@ -132,6 +132,17 @@ for (const user of new Set(pushed.map(([, as]) => as))) {
   });
 }
 
+test('a notice about somebody new shows him on the list that stands open already', async () => {
+  const page = await startBy('', 'partner');
+  await openMenu(page, 'Advisor Toolkit');
+  await button(page, /^Referral Approvals/).click();
+  await text(page, 'Latha Iyer').waitFor();
+  const { Id: _, ...waiting } = userOf(db, 'waiting');
+  const { Id } = db.insert('User', { ...waiting, FullName: 'Nila Kumar', Mobile: '9811100077' });
+  await push(page, 'opened', `ApproveReferral/${Id}`);
+  await text(page, 'Nila Kumar').waitFor();
+});
+
 test('a notice opens its screen in front of the side menu', async () => {
   const page = await startBy('', 'partner');
   await button(page, /^Menu/).click();

@@ -169,7 +169,7 @@ const errorLink = new ApolloLink((operation, forward) => {
         fate = 'errors' in result ? 'refused' : 'saved';
         if (fate === 'saved') noteAnswer(operation);
         if (!isLate(wishesOf(operation)) && 'errors' in result) reportErrors(operation, result.errors);
-        if (!isMutation(operation) && lacksRecord(operation, result)) noteSave();
+        if (!isMutation(operation) && lacksRecord(operation, result)) noteSave(wishesOf(operation).askedOn);
       },
       error: (error: unknown) => {
         fate = isUnanswered(error) ? 'unknown' : 'refused';
@@ -178,7 +178,7 @@ const errorLink = new ApolloLink((operation, forward) => {
       },
       finalize: () => {
         noteFate?.(fate);
-        if (isMutation(operation)) noteSave();
+        if (isMutation(operation)) noteSave(wishesOf(operation).askedOn);
       },
     }),
   );

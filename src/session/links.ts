@@ -7,6 +7,7 @@ import {
 import { Linking, Platform } from 'react-native';
 
 import { isAnythingTyped } from '@/entries/typed';
+import { noteSave } from '@/graphql/saves';
 import * as push from '@/platform/push';
 import { hasRestarted } from '@/platform/restart';
 import { serverConfig } from '@/settings';
@@ -212,6 +213,8 @@ export async function openApp(target: string | push.PushMessage): Promise<void> 
   if (!link || isRoot(link)) return;
   try {
     await open(link);
+    // It may tell of something new on a screen that was open already.
+    noteSave();
   } catch (error) {
     console.error('openApp error:', error instanceof Error ? error.message : 'unknown');
   }

@@ -112,7 +112,7 @@ describe('a screen with counts', () => {
     expect([...askers]).toEqual([expect.stringMatching(/^Hub/)]);
   });
 
-  it('reads them again when the user comes back after something was saved, or after a while', async () => {
+  it('reads them again when something was saved elsewhere, and when the user comes back after a while', async () => {
     const visitForm = async (meanwhile?: () => void) => {
       await act(async () => ref.navigate('Form'));
       meanwhile?.();
@@ -127,13 +127,18 @@ describe('a screen with counts', () => {
     });
     await screen.findByText('4 of 10');
 
+    // The form was left while it was saved.
+    count = 5;
+    await act(async () => noteSave('Form'));
+    await screen.findByText('5 of 10');
+
     const now = Date.now();
     const clock = jest.spyOn(Date, 'now');
     await visitForm(() => {
-      count = 5;
+      count = 6;
       clock.mockReturnValue(now + 60_000);
     });
-    await screen.findByText('5 of 10');
+    await screen.findByText('6 of 10');
 
     // Nobody asked for this reading: what it fails to bring stays as it was.
     const before = asked;
@@ -144,7 +149,7 @@ describe('a screen with counts', () => {
     clock.mockRestore();
     await waitFor(() => expect(asked).toBeGreaterThan(before));
     await act(async () => {});
-    screen.getByText('5 of 10');
+    screen.getByText('6 of 10');
   });
 
   it.each<[string, ApolloLink.Result]>([

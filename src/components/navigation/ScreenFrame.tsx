@@ -4,13 +4,12 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { Suspense, use, useEffect, useState, type ReactElement } from 'react';
 
 import { LoadingPage } from '@/components/ui/LoadingPage';
-import { holdsTyped } from '@/entries/typed';
 import { shelfOf } from '@/entries/unsent';
 import { ShelfContext } from '@/entries/useKept';
 import { useAskFirst } from '@/entries/useTyped';
 import { isRefused, outcomeOf } from '@/graphql/outcome';
 import { inPlace, reloadQuietly } from '@/graphql/reload';
-import { savesSoFar } from '@/graphql/saves';
+import { onSave } from '@/graphql/saves';
 import { LONG_REST, onLongRest } from '@/hooks/onLongRest';
 import { beginTry } from '@/utils/flash';
 
@@ -60,38 +59,37 @@ function watched(client: ApolloClient, askedOn: string | undefined) {
 }
 
 /**
- * Stands around every screen. One that was left rests, and when the user comes back after something was saved, or
- * after a while, its queries are read again: no count or list stays old, and no screen has to think of it.
+ * Stands around every screen. One that was left rests. Its queries are read again when the user comes back after
+ * something was saved, or after a while, and in front of him when something was saved elsewhere: no count or list stays
+ * old, and no screen has to think of it.
  */
 export function ScreenFrame({ children }: { children: ReactElement }) {
   const client = useApolloClient();
-  const route = use(NavigationRouteContext);
-  const routeKey = route?.key;
+  const routeKey = use(NavigationRouteContext)?.key;
   const [own] = useState(() => watched(client, routeKey));
   const navigation = use(NavigationContext);
   useEffect(() => {
-    let left: { saves: number; at: number } | undefined;
+    if (!navigation) return undefined;
+    let isOld = false;
+    let leftAt = Infinity;
     const stops = [
-      navigation?.addListener('blur', () => {
-        left = { saves: savesSoFar(), at: Date.now() };
+      onSave((askedOn) => {
+        if (!navigation.isFocused()) isOld = true;
+        else if (askedOn !== routeKey) void own.reloadQuietly();
       }),
-      navigation?.addListener('focus', () => {
-        if (left && left.saves !== savesSoFar()) void own.reload();
-        else if (left && Date.now() - left.at > LONG_REST) void own.reloadQuietly();
-        left = undefined;
+      onLongRest(() => navigation.isFocused() && void own.reloadQuietly()),
+      navigation.addListener('blur', () => {
+        leftAt = Date.now();
+      }),
+      navigation.addListener('focus', () => {
+        if (isOld) void own.reload();
+        else if (Date.now() - leftAt > LONG_REST) void own.reloadQuietly();
+        isOld = false;
+        leftAt = Infinity;
       }),
     ];
-    return () => stops.forEach((stop) => stop?.());
-  }, [navigation, own]);
-
-  useEffect(
-    () =>
-      onLongRest(() => {
-        // A form is left as the user left it.
-        if (navigation?.isFocused() && routeKey && !holdsTyped(routeKey)) void own.reloadQuietly();
-      }),
-    [navigation, own, routeKey],
-  );
+    return () => stops.forEach((stop) => stop());
+  }, [navigation, own, routeKey]);
 
   useAskFirst();
 

@@ -45,20 +45,8 @@ const todaysFollowups = (): Filters => ({
   Pagination: { Skip: 0, Count: 50 },
 });
 
-/** Coming back home makes the dashboard anew. What was asked this short a time ago is still good. */
-const FRESH = 10_000;
-let askedAt = 0;
-
-function usePolicy() {
-  const [fetchPolicy] = useState<'cache-first' | 'cache-and-network'>(() =>
-    Date.now() - askedAt < FRESH ? 'cache-first' : 'cache-and-network',
-  );
-  useEffect(() => {
-    if (fetchPolicy === 'cache-and-network') askedAt = Date.now();
-  }, [fetchPolicy]);
-  // The empty data of a refusal would take the place of the answer in the cache.
-  return { fetchPolicy, nextFetchPolicy: 'cache-first', errorPolicy: 'none' } as const;
-}
+// The empty data of a refusal would take the place of the answer in the cache.
+const policy = { errorPolicy: 'none' } as const;
 
 /** An answer stays when the question is asked again and fails. */
 const known = <Data>({ data, previousData }: { data?: Data; previousData?: Data }) => data ?? previousData;
@@ -93,7 +81,6 @@ export function pickToday(
  */
 export function useFigures() {
   const owner = useMe()?.Id;
-  const policy = usePolicy();
   const [last] = useState(() => lastFigures(owner));
   const [window] = useState(todaysFollowups);
 
