@@ -133,12 +133,21 @@ export class Pages<Data, Row> {
         page.answered ||= !loading;
         if (!empty || !page.skip) this.latest = answer;
         if (this.refreshing && !loading && !page.skip) this.dropFrom(1);
+        if (!loading) this.closeGapBefore(page);
       }
       this.update();
       // A page of repeats changes nothing that the list could notice, so the next one is asked for here.
       if (!loading && !this.gained && page === this.pages.at(-1)) this.loadMore();
     });
     page.stop = () => subscription.unsubscribe();
+  }
+
+  /** Where rows have left the list since, the first ones of this page stand on an earlier one by now. */
+  private closeGapBefore({ skip, data }: Page<Data>) {
+    const total = getCountFromRes(data);
+    void this.reloadPages(
+      this.pages.filter((page) => page.skip < skip && getCountFromRes(page.data) > total),
+    );
   }
 
   private halt(page: Page<Data>) {

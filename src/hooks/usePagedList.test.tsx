@@ -120,6 +120,17 @@ test('drops records that a later page brings again', async () => {
   expect(result.current).toMatchObject({ loadingMore: false, count: 32 });
 });
 
+test('misses none of those that move up when others leave the list', async () => {
+  const { server, open } = setUp(45);
+  const { result } = open();
+  await settle(result);
+  server.ids.splice(3, 2);
+  await more(result);
+  await more(result);
+  await waitFor(() => expect(result.current.rows.map(({ Id }) => Id)).toEqual(server.ids));
+  expect(skips(server.asked)).toEqual([0, 20, 0, 40]);
+});
+
 test('goes on past pages of repeats, but not beyond the total', async () => {
   const { server, open } = setUp(60);
   server.answer = () => server.ids.slice(0, 20);
