@@ -1,7 +1,7 @@
 import { ApolloClient, ApolloLink } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { NEVER, of } from 'rxjs';
+import { Subject } from 'rxjs';
 
 import { useForm } from '@/components/forms/formState/useForm';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
@@ -27,63 +27,55 @@ const contact = {
 type Contact = typeof contact;
 const entriesOf = (record?: Contact) => ({ name: record?.FullName ?? '', email: record?.Email ?? '' });
 
-/** A form that a list has opened with a record of its own. */
-function open(record: Contact | undefined, isListed = true) {
+/** A form that another screen has opened with a record, and with what the phone has kept of it. */
+function open(record: Contact | undefined, shelf?: Shelf) {
+  const answers = new Subject<ApolloLink.Result>();
   const client = new ApolloClient({
     cache: createCache(),
-    link: new ApolloLink(() => NEVER),
+    link: new ApolloLink(() => answers),
     devtools: { enabled: false },
   });
-  const save = (saved: Contact) =>
-    client.writeQuery({
-      query: CONTACTS,
-      data: { MyContacts: { __typename: 'ContactList', Count: 1, Contacts: [saved] } },
-    });
-  if (isListed) save(contact);
+  const answerOf = (stored: Contact) => ({
+    MyContacts: { __typename: 'ContactList', Count: 1, Contacts: [stored] },
+  });
+  // A list has read it long ago.
+  client.writeQuery({ query: CONTACTS, data: answerOf({ ...contact, FullName: 'A.' }) });
   const { result } = renderHook(() => useEntries(useNewest(CONTACTS, record)[0], entriesOf), {
-    wrapper: ({ children }) => <ApolloProvider client={client}>{children}</ApolloProvider>,
-  });
-  return { save, entries: () => result.current[0], enter: (name: string) => enter(name) };
-
-  function enter(name: string) {
-    const [, setEntries] = result.current;
-    act(() => setEntries((held) => ({ ...held, name })));
-  }
-}
-
-test('a save that lands late fills what was left alone, and keeps what was typed since', async () => {
-  const form = open(contact);
-  form.enter('Asha N');
-  act(() => void form.save({ ...contact, FullName: 'A. Natarajan', Email: 'asha@example.in' }));
-  await waitFor(() => expect(form.entries()).toEqual({ name: 'Asha N', email: 'asha@example.in' }));
-});
-
-test.each([
-  ['a record that the cache has lost', contact, 'Asha'],
-  ['a new one', undefined, ''],
-])('the form of %s starts from what it was given', (_case, record, name) => {
-  expect(open(record, false).entries()).toEqual({ name, email: '' });
-});
-
-test('after the phone has ended the app the form stands at once, and follows its record when that was read', async () => {
-  const stored = { ...contact, Email: 'new@example.in' };
-  const data = { MyContacts: { __typename: 'ContactList', Count: 1, Contacts: [stored] } };
-  const client = new ApolloClient({
-    cache: createCache(),
-    link: new ApolloLink(() => of({ data })),
-    devtools: { enabled: false },
-  });
-  const before = entriesOf(contact);
-  const shelf = new Shelf({ ' name email': { before, now: { ...before, name: 'Asha N' } } });
-  const { result } = renderHook(() => useEntries(useNewest(CONTACTS, contact)[0], entriesOf), {
     wrapper: ({ children }) => (
       <ApolloProvider client={client}>
         <ShelfContext value={shelf}>{children}</ShelfContext>
       </ApolloProvider>
     ),
   });
-  expect(result.current[0]).toEqual({ name: 'Asha N', email: '' });
-  await waitFor(() => expect(result.current[0]).toEqual({ name: 'Asha N', email: 'new@example.in' }));
+  return {
+    entries: () => result.current[0],
+    enter: (name: string) => act(() => result.current[1]((held) => ({ ...held, name }))),
+    answer: (stored: Contact) =>
+      act(() => {
+        answers.next({ data: answerOf(stored) });
+        answers.complete();
+      }),
+  };
+}
+
+test('a form starts from what it was given, and what has changed since fills what was left alone', async () => {
+  const form = open(contact);
+  expect(form.entries()).toEqual({ name: 'Asha', email: '' });
+  form.enter('Asha N');
+  form.answer({ ...contact, FullName: 'A. Natarajan', Email: 'asha@example.in' });
+  await waitFor(() => expect(form.entries()).toEqual({ name: 'Asha N', email: 'asha@example.in' }));
+});
+
+test('the form of a new record starts empty', () => {
+  expect(open(undefined).entries()).toEqual({ name: '', email: '' });
+});
+
+test('after the phone has ended the app the form stands at once, and follows its record when that was read', async () => {
+  const before = entriesOf(contact);
+  const form = open(contact, new Shelf({ ' name email': { before, now: { ...before, name: 'Asha N' } } }));
+  expect(form.entries()).toEqual({ name: 'Asha N', email: '' });
+  form.answer({ ...contact, Email: 'new@example.in' });
+  await waitFor(() => expect(form.entries()).toEqual({ name: 'Asha N', email: 'new@example.in' }));
 });
 
 type Entries = ReturnType<typeof entriesOf>;
