@@ -17,12 +17,14 @@ test('the newest call with exactly that number counts, until it is recorded', as
   jest.mocked(readCallLog).mockResolvedValue(log);
   expect((await unrecordedCallWith('9840012345'))?.timestamp).toBe('3');
 
-  await markRecorded('3', 'lead');
-  await markRecorded('1', 'lead');
+  await markRecorded({ Id: 'lead' }, '9840012345', '3');
+  await markRecorded({ Id: 'lead' }, '9840012345', '1');
   expect(await unrecordedCallWith('9840012345')).toBeUndefined();
 
   log.unshift(entry('9840012345', '5'));
   expect((await unrecordedCallWith('9840012345'))?.timestamp).toBe('5');
+  await markRecorded({ Id: 'found by its number' }, '9840012345');
+  expect(await unrecordedCallWith('9840012345')).toBeUndefined();
 });
 
 test('only a plain number is dialled, and just as it is stored', async () => {

@@ -47,13 +47,6 @@ export async function callFor(due: Due): Promise<void> {
 
 const recordedCalls = async () => (await getItem<{ timestamps?: string[] }>(RECORDED))?.timestamps ?? [];
 
-/** The outcome of a call is stored: nobody is asked about it again. */
-export async function markRecorded(timestamp: string, Id: string): Promise<void> {
-  await setItem(RECORDED, { timestamps: [timestamp, ...(await recordedCalls())].slice(0, REMEMBERED) });
-  const due = await getItem<Due>(DIALLED);
-  if (due && partsOf(due).record.Id === Id) await removeItem(DIALLED);
-}
-
 /** The latest call with exactly this number, made or received, unless its outcome was recorded already. */
 export async function unrecordedCallWith(mobile: Mobile): Promise<CallEntry | undefined> {
   if (!mobile) return undefined;
@@ -65,6 +58,16 @@ export async function unrecordedCallWith(mobile: Mobile): Promise<CallEntry | un
     entry = await latest();
   }
   return entry && !(await recordedCalls()).includes(entry.timestamp) ? entry : undefined;
+}
+
+/** The outcome of a call about this record is stored: nobody is asked about it again. */
+export async function markRecorded({ Id }: { Id: string }, mobile: Mobile, timestamp?: string) {
+  // Whoever found the record by its number did not come from the call.
+  const recorded = timestamp ?? (await unrecordedCallWith(mobile))?.timestamp;
+  if (recorded)
+    await setItem(RECORDED, { timestamps: [recorded, ...(await recordedCalls())].slice(0, REMEMBERED) });
+  const due = await getItem<Due>(DIALLED);
+  if (due && partsOf(due).record.Id === Id) await removeItem(DIALLED);
 }
 
 /**

@@ -30,7 +30,7 @@ export function Feedback({ ruzuraro, timestamp, refetch, contact, ...content }: 
     release();
     // What the server refuses can be corrected here, but nobody is asked for it once more.
     const isSettled = outcome.ok || (outcome.code && !/^ERR_(SERVER|INTERNAL)$/.test(outcome.code));
-    if (timestamp && isSettled) await markRecorded(timestamp, ruzuraro.Id);
+    if (isSettled) await markRecorded(ruzuraro, contact?.Mobile, timestamp);
     if (!outcome.ok) return setFailed(true);
     refetch?.();
     nav.goBack();
