@@ -1,11 +1,12 @@
 import dayjs from 'dayjs';
-import { useState } from 'react';
 
 import type { PanelField } from '@/components/forms/filterPanel/fields';
 import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
 import type { ListQuery } from '@/components/forms/picker/settings';
 import { MYUSERS } from '@/graphql/queries';
+import { useDay } from '@/hooks/useDay';
+import { equals } from '@/utils/string';
 
 import type { PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
@@ -40,25 +41,33 @@ const filterFields = (): PanelField[] => [
   named('Status', FOLLOWUP_STATUSES),
 ];
 
-const today = () => ({
-  StartDate: { startDate: dayjs().startOf('day').toDate(), endDate: dayjs().endOf('day').toDate() },
+/** All follow-ups. The daily action that counts those due today opens on them, each day on its own. */
+export default function FollowupsPage({ route }: PageProps<'Followups'>) {
+  const day = useDay();
+  return route.params.today ? <Followups key={day} today={rangeOf(day)} /> : <Followups />;
+}
+
+const rangeOf = (day: string) => ({
+  startDate: dayjs(day).toDate(),
+  endDate: dayjs(day).endOf('day').toDate(),
 });
 
-export default function FollowupsPage({ route }: PageProps<'Followups'>) {
+function Followups({ today }: { today?: ReturnType<typeof rangeOf> }) {
   const { open } = useWorkspace();
-  // The daily action that counts today's opens on these. That choice is not kept for the next time.
-  const [start] = useState(() =>
-    route.params.today ? { preset: today() } : { persistName: 'lumoraFollowupFilter' },
+  const { filters, ready, panel } = useFilters(
+    filterFields,
+    // That choice is not kept for the next time.
+    today ? { preset: { StartDate: today } } : { persistName: 'lumoraFollowupFilter' },
   );
-  const { filters, ready, panel } = useFilters(filterFields, start);
-  const chosen = route.params.today ? stillDue(filters.Conditions) : filters.Conditions;
+  const isDue = today && equals(panel.filterVal.fieldVals.StartDate, today);
+  const chosen = isDue ? stillDue(filters.Conditions) : filters.Conditions;
   const list = useFollowups(ready ? withoutReviews(chosen) : undefined, {
     Field: 'CreatedAt',
     Order: 'desc',
   });
   return (
     <ListPage
-      title="Follow-ups"
+      title={isDue ? 'Due Today' : 'Follow-ups'}
       list={{ ...list, state: ready ? list.state : 'loading' }}
       filterBar={<FilterComp {...panel} />}
       onAdd={() => open('AddFollowup')}
