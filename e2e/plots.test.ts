@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
-import { back, button, openMenu, text } from './steps';
+import { back, button, choose, openMenu, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -70,6 +70,10 @@ async function enterCustomer(page: Page, mobile: string) {
 test('a partner zooms, books two plots for a new customer, and finds them and the commission', async () => {
   const page = await phoneOf('partner');
   const [first = '', second = ''] = freePlots();
+  // This filter is kept, and must not hide the new lead.
+  await text(page, 'My Leads').click();
+  await choose(page, 'Status', 'Approved');
+  await back(page);
   await openProject(page);
   await pick(page, first);
 

@@ -59,7 +59,8 @@ export function useInsertLead(
     confirm(
       t('Lead Already Exists'),
       t('A lead with these details already exists. Do you want to track it?'),
-      { text: 'Track', onPress: () => nav.navigate(list, params) },
+      // Not back to an open one, which may be filtered.
+      { text: 'Track', onPress: () => nav.push(list, params) },
     );
   };
 

@@ -60,7 +60,7 @@ export function useLeadForm<Own extends object>(step: LeadStepProps, product: Pr
       ...lead,
       ...customerPart(me, answers, { ...entered, ...lead.Contact }),
     };
-    return insert(input, () => isAt.current && nav.popTo('MyLeads'));
+    return insert(input, () => isAt.current && nav.replace('MyLeads', { resetFilter: true }));
   });
 
   const { errors, isValid } = form.formState;
