@@ -26,7 +26,7 @@ import {
   UPDATE_FOLLOWUP,
   type Followup,
 } from './documents';
-import { MEETING_ACCENT, type FollowupRow } from './rows';
+import { MEETING_ACCENT, toRow, type FollowupRow } from './rows';
 import { faultOf, limitsOfPlanned, type Schedule } from './schedule';
 
 type Entries = Schedule & { status: string; feedback: string; notes: string };
@@ -40,8 +40,7 @@ const entriesOf = ({ Status, Feedback, Notes, StartDate, EndDate }: Followup): E
 });
 
 export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'>) {
-  const { prospect: followup } = route.params;
-  const [raw, readAgain] = useNewest(CONTACT_FOLLOWUPS, followup.raw);
+  const [raw, readAgain] = useNewest(CONTACT_FOLLOWUPS, route.params.prospect.raw);
   const isTyping = useKeyboardOpen();
   const [limits] = useState(limitsOfPlanned);
   const [{ status, feedback, notes, ...schedule }, setEntries, form, stored] = useEntries(raw, entriesOf);
@@ -75,7 +74,7 @@ export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'
     <View style={page}>
       <PageHeader title="Follow-Up details" keepTitle right={<HomeButton />}>
         {/* A small phone has no room for the notes between this and its keyboard. */}
-        {isTyping ? null : <Summary followup={followup} />}
+        {isTyping ? null : <Summary followup={toRow(raw)} />}
       </PageHeader>
       <FormScroll
         contentContainerStyle={formContent}
