@@ -28,3 +28,12 @@ it('follows the record again once what was typed is saved', async () => {
   rerender(field(60000));
   expect(box().props.value).toBe('60000');
 });
+
+it.each([40000, 0])('has no tick left once %i is set to 0', async (stored) => {
+  const { rerender } = render(field(stored));
+  fireEvent.changeText(box(), '0');
+  await act(async () => fireEvent.press(screen.getByLabelText('Save Amount')));
+  rerender(field(0));
+  expect(screen.queryByLabelText('Save Amount')).toBeNull();
+  expect(box().props.value).toBe('');
+});

@@ -24,7 +24,10 @@ export function SavedText({ name, stored, change, ...input }: Props) {
   const text = String(stored || '');
   const { control } = useForm<Record<string, string>>({ mode: 'all', defaultValues: { [name]: text } });
   const save = async (typed: string) => {
-    if ((await change({ [name]: typed })) && control.getValues(name) === typed) control.settle();
+    if (!(await change({ [name]: typed })) || control.getValues(name) !== typed) return;
+    // As the record will be read from now on.
+    if (Number(typed) === 0) control.setValue(name, '');
+    control.settle();
   };
   return (
     <Input
