@@ -50,7 +50,16 @@ function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
 
   return (
     <DetailsPage title={headerTitle} onClose={onClose} read={read}>
-      <SavedSelect {...institution} name="Institution" label="Institution" stored={card?.Institution} />
+      <SavedSelect
+        {...institution}
+        name="Institution"
+        label="Institution"
+        stored={card?.Institution}
+        // Each bank has cards of its own.
+        change={({ Institution }) =>
+          change({ Institution, ...(Institution !== card?.Institution && { ProductName: null }) })
+        }
+      />
       <SavedSelect
         {...select}
         name="Type"

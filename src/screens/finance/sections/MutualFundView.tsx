@@ -32,7 +32,13 @@ export function FundForm({ Id, read, fund, onClose }: Props) {
   return (
     <DetailsPage title="Mutual Fund" onClose={onClose} read={read}>
       <SavedText name="Amount" label="Amount" type="number" stored={fund?.Amount} change={change} />
-      <SavedOption name="Type" label="Type" stored={fund?.Type} options={types} change={change} />
+      <SavedOption
+        name="Type"
+        label="Type"
+        stored={fund?.Type}
+        options={types}
+        change={({ Type }) => change({ Type, ...(Type !== 'SIP' && { SipDate: null }) })}
+      />
       {fund?.Type === 'SIP' && (
         <SavedText
           name="SipDate"

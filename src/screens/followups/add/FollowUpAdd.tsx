@@ -88,6 +88,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
       LeadId,
       OwnerId,
       Type,
+      CustomType: Type === 'Custom' ? values.CustomType : null,
       StartDate: start.toISOString(),
       EndDate: end.toISOString(),
     };

@@ -63,7 +63,12 @@ export function Fields({ followup, save }: Props) {
       disp="Name"
       terms
       skipCount={skipCount}
-      onChange={(row: Named) => row && void keep(name, save({ [name]: row.Name }))}
+      required={name !== 'Feedback'}
+      onChange={(row: Named) => {
+        // The wording belongs to "Custom" alone.
+        const following = name === 'Type' && row?.Name !== 'Custom' && { CustomType: null };
+        void keep(name, save({ [name]: row?.Name ?? '', ...following }));
+      }}
     />
   );
 
@@ -80,6 +85,7 @@ export function Fields({ followup, save }: Props) {
         query={MYDESCENDANTS}
         itemKey="UserName"
         disp={['UserName', 'User.FullName']}
+        required
         onChange={(row: Executive | undefined) =>
           row && void keep('Owner.UserName', save({ OwnerId: row.UserId }))
         }

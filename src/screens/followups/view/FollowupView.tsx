@@ -90,7 +90,7 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
         </Text>
         <Fields
           followup={followup}
-          save={(changes) => ('CustomType' in changes ? wording : choice).save({ ...changes, Id })}
+          save={(changes) => (changes.CustomType ? wording : choice).save({ ...changes, Id })}
         />
         {choice.saving && <Spinner />}
       </FormScroll>

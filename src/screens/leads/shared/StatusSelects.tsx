@@ -30,7 +30,6 @@ const list = {
   matchSpaces: true,
   minThreshold: 1,
   newScreen: true,
-  required: true,
 } as const;
 
 /** A lead's status and, for a refused lead, its reason. A choice is saved at once, and goes back when that fails. */
@@ -46,8 +45,8 @@ export function StatusSelects({
     Status: choiceOf(lead.Status),
     StatusReason: choiceOf(lead.StatusReason),
   });
-  const change = (field: keyof Values, value: unknown) => {
-    if (lead.Id && value !== undefined) void keep(field, save({ Id: lead.Id, [field]: value }));
+  const change = (field: keyof Values, values: Partial<Record<keyof Values, string | null>>) => {
+    if (lead.Id) void keep(field, save({ Id: lead.Id, ...values }));
   };
 
   return (
@@ -61,7 +60,12 @@ export function StatusSelects({
         query={LEADSTATUSS}
         conditions={getLeadStatusConditions(lead, me)}
         allowEdit={editable}
-        onChange={(row) => change('Status', row?.Name)}
+        required
+        // The reason belongs to the status that it was given for.
+        onChange={(row) =>
+          row &&
+          change('Status', { Status: row.Name, ...(row.Name !== lead.Status && { StatusReason: null }) })
+        }
       />
       {refusals.includes(lead.Status ?? '') && (
         <ASelect
@@ -71,7 +75,7 @@ export function StatusSelects({
           name="StatusReason"
           placeholder="Status Reason"
           query={STATUSREASONS}
-          onChange={(row) => change('StatusReason', row?.Name)}
+          onChange={(row) => change('StatusReason', { StatusReason: row?.Name ?? null })}
         />
       )}
     </>

@@ -100,9 +100,8 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
 
   const change = (values: Record<string, unknown>) =>
     save(leadId ? { Id: leadId, Contact: { ...values, Id: contact.Id } } : { ...values, Id: contact.Id });
-  const choose = (name: keyof Values, value: unknown) => {
-    if (value !== undefined) void keep(name, change({ [name]: value }));
-  };
+  const choose = (name: keyof Values, value: unknown, following?: object) =>
+    void keep(name, change({ [name]: value, ...following }));
   const text = (name: 'Mobile' | 'Whatsapp' | 'Email' | 'Pan' | 'Address') => ({
     name,
     stored: contact[name],
@@ -138,7 +137,8 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           name="MaritalStatus"
           label="Marital Status"
           options={named(maritalStates)}
-          Customchange={({ value }) => choose('MaritalStatus', value)}
+          required
+          onChange={(value) => choose('MaritalStatus', value)}
         />
         <FormSelect
           control={control}
@@ -146,7 +146,7 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           label="EmploymentType"
           placeholder="EmploymentType"
           options={named(employments)}
-          Customchange={({ value }) => choose('EmploymentType', value)}
+          onChange={(value = '') => choose('EmploymentType', value)}
         />
         <ASelect
           control={control}
@@ -161,8 +161,13 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           matchSpaces
           minThreshold={1}
           newScreen
-          required
-          onChange={(row) => choose('ProfessionType', row?.Name)}
+          onChange={(row) =>
+            choose(
+              'ProfessionType',
+              row?.Name ?? '',
+              row?.Name === 'Others' ? undefined : { OtherProfession: null },
+            )
+          }
         />
         <SavedText {...text('Pan')} label="Pan" autoCapitalize="characters" register={Pan(t)} />
         <SavedText {...text('Address')} label="Address" multiline register={Address(t)} />

@@ -69,8 +69,8 @@ export function LeadCollapsible({
   });
 
   /** Stores one column. */
-  const change = (field: Field, value: unknown, shownAs: keyof Values) => {
-    if (Id && value !== undefined) void keep(shownAs, save({ Id, [field]: value }));
+  const change = (field: Field, value: string | null, shownAs: keyof Values) => {
+    if (Id) void keep(shownAs, save({ Id, [field]: value }));
   };
 
   const isLoan = ProductType === 'Loan';
@@ -111,8 +111,9 @@ export function LeadCollapsible({
         itemKey="UserId"
         disp={rows}
         sort={[{ Field: order, Order: 'asc' }]}
-        required
-        onChange={(row) => change(`${name}Id`, row?.UserId, name)}
+        // A lead can do without a support executive alone.
+        required={name !== 'Tcaller'}
+        onChange={(row) => change(`${name}Id`, row?.UserId ?? null, name)}
       />
     ) : (
       fixed(`${name}Name`, label)

@@ -52,8 +52,7 @@ export const isComplete = ({ name, mobile }: Entries): boolean =>
 export function inputOf(entries: Entries, edited?: Prospect) {
   const { dob, profession, language, leadSource, referredBy, products } = entries;
   const [Email, income, pincode] = [entries.email.trim(), entries.income.trim(), entries.pincode.trim()];
-  const isOther = profession === 'Others';
-  const OtherProfession = entries.otherProfession.trim();
+  const OtherProfession = profession === 'Others' ? entries.otherProfession.trim() : '';
   // An update leaves alone what it doesn't name, so what was emptied goes out as the server's zero.
   return {
     FullName: entries.name.trim(),
@@ -64,10 +63,12 @@ export function inputOf(entries: Entries, edited?: Prospect) {
     ...((pincode || edited?.Pincode) && { Pincode: Number(/^\d*/.exec(pincode)?.[0]) }),
     ...(dob ? { DoB: toDateStr(dob) } : birthdayOf(edited) && { DoB: ZERO_DATE }),
     ...((profession || edited?.ProfessionType) && { ProfessionType: profession }),
-    ...(isOther && (OtherProfession || edited?.OtherProfession) && { OtherProfession }),
+    ...((OtherProfession || edited?.OtherProfession) && { OtherProfession }),
     ...(language && { Language: language }),
     ...(leadSource && { SourceName: leadSource }),
-    ...(leadSource === REFERRAL && referredBy && { ReferredById: referredBy.Id }),
+    ...(leadSource === REFERRAL
+      ? referredBy && { ReferredById: referredBy.Id }
+      : edited && leadSource && { ReferredById: null }),
     ...((edited || Email) && { Email }),
     ...(edited
       ? { Id: edited.Id }

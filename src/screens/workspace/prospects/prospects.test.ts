@@ -56,6 +56,17 @@ test('an edit sends what it found, and zeros for what was emptied', () => {
   expect(inputOf(entriesOf(bare), bare)).toEqual(always);
 });
 
+test('what belongs to an occupation or a source goes with it', () => {
+  const potter = { Id: 'c', ProfessionType: 'Others', OtherProfession: 'Potter' } as Prospect;
+  const changed = { ...entriesOf(potter), profession: 'Doctor', leadSource: 'Website', referredBy };
+  expect(inputOf(changed, potter)).toMatchObject({
+    ProfessionType: 'Doctor',
+    OtherProfession: '',
+    SourceName: 'Website',
+    ReferredById: null,
+  });
+});
+
 test('the phone book gives each whole number once', () => {
   const book = [
     ['Deepa', 'Nair', '2434 1100', '+91 (984) 105-5203'],

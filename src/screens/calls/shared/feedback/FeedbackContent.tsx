@@ -103,7 +103,18 @@ export function FeedbackContent({
       {submitting && <ActivityInd />}
       {/* Hidden, not taken away: after a failure everything is as it was typed. */}
       <View style={submitting && styles.hidden}>
-        <ASelect control={control} name="Status" label="Status" title="Status" {...byName} {...statuses} />
+        <ASelect
+          control={control}
+          name="Status"
+          label="Status"
+          title="Status"
+          {...byName}
+          {...statuses}
+          required
+          onChange={() =>
+            control.getValues('Status')?.value !== Status && setValue('StatusReason', undefined)
+          }
+        />
         <Input control={control} name="Notes" label="Notes" />
         {reasons && asksForReason(Status) && (
           <ASelect

@@ -15,11 +15,11 @@ test.each([
   ],
   [
     { Status: 'Open', StatusReason: 'Age', callbackAt, Notes: '' },
-    { ...sent, Status: 'Open' },
+    { ...sent, Status: 'Open', StatusReason: null },
   ],
   [
     { Status: 'Callback', callbackAt },
-    { ...sent, Status: 'Callback', CallbackAt: '2031-03-14T10:30:00.000Z' },
+    { ...sent, Status: 'Callback', StatusReason: null, CallbackAt: '2031-03-14T10:30:00.000Z' },
   ],
 ])('%j is sent as %j', (entries, input) => {
   expect(isComplete(entries, true)).toBe(true);

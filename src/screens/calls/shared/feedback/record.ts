@@ -43,7 +43,8 @@ export function inputOf(record: CallRecord, entries: Entries, hasReasons: boolea
     Id: record.Id,
     Status,
     Duration: record.Duration,
-    StatusReason: hasReasons && asksForReason(Status) ? StatusReason : undefined,
+    // A lead that is taken up again leaves its old reason behind.
+    ...(hasReasons && { StatusReason: asksForReason(Status) ? StatusReason : null }),
     // Notes that were there can be taken back.
     Notes: Notes || (record.Notes ? '' : undefined),
     // A colleague may have agreed on a time during the call.
