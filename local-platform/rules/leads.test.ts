@@ -101,8 +101,10 @@ test('only those who work a lead change it, and each only what is theirs to chan
     ['partner', { OwnerId: idOf('newpartner') }, false],
     ['partner', { ReferrerId: below }, false],
     ['partner', { TcallerId: below }, false],
+    ['partner', { TcallerId: null }, false],
     ['tc', { TcallerId: idOf('tc'), Status: 'RNR' }, true],
     ['tl', { ReferrerId: below }, true],
+    ['tl', { TcallerId: null }, true],
     ['newpartner', { Description: 'mine now' }, false],
   ];
   for (const [key, change, allowed] of cases) {

@@ -74,11 +74,12 @@ export default function leads(api: Api) {
     check(values, call, old) {
       if (old && values.ContactId && values.ContactId !== old.ContactId) refuse('ERR_PERMISSION');
       for (const column of people) {
-        const person = values[column];
-        if (isBlank(person) || person === old?.[column]) continue;
+        const [person, before] = [values[column], old?.[column]];
+        if (person === undefined || person === before || (isBlank(person) && isBlank(before))) continue;
         // The support desk files leads for everybody.
         if (!old && column === 'ReferrerId' && call.reaches('Support')) continue;
-        if (!call.isMine(person) || (old && !mayAssign[column](call))) refuse('ERR_PERMISSION');
+        const mayName = isBlank(person) || call.isMine(person);
+        if (!mayName || (old && !mayAssign[column](call))) refuse('ERR_PERMISSION');
       }
       const { Status } = values;
       if (Status && Status !== old?.Status) {

@@ -49,6 +49,9 @@ export const look = StyleSheet.create({
   choiceText: { flexShrink: 1 },
   /** A button at the end of the box stands where icons do. */
   end: { alignItems: 'center', marginRight: -12 },
+  /** The cross of a choice lies over the box, since a button cannot hold another one. */
+  cross: { alignItems: 'center', width: 44, marginRight: -14 },
+  overIcon: { position: 'absolute', top: 0, right: 14, bottom: 0 },
   /** The same with words before its icon. */
   words: { flexDirection: 'row', alignItems: 'center', gap: 4, marginRight: -4 },
 });

@@ -84,7 +84,8 @@ function Binding({ control, name, label, write, rules, defaultValue, render }: P
   const asked = paused || fieldState.isTouched || formState.isSubmitted || control.asked;
   const onChange = (next: unknown) => {
     control.clashes.entered.add(name);
-    field.onChange(next);
+    // Without a value the library shows the default again.
+    field.onChange(next ?? null);
   };
   const bound = {
     field: { ...field, onChange },

@@ -22,13 +22,14 @@ type Props<Row> = {
 /** A field that holds one entry of a list, or with `multi` several. Its owner keeps the value. */
 export function Picker<Row>({ props, error = null }: Props<Row>) {
   const given = props as unknown as Settings;
-  const pick = useEntry<never>({ value: given.value ?? given.defaultValue, change: given.onFormChange });
+  const pick = useEntry({ value: given.value ?? given.defaultValue, change: given.onFormChange });
   const settings = { ...given, onFormChange: pick };
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const nav = useNav();
   const [open, setOpen] = useState(false);
-  const { placeholder, CustomView, CustomLabel, multi, allowEdit, type, newScreen } = settings;
+  const { placeholder, CustomView, CustomLabel, multi, allowEdit, type, newScreen, optional, value } =
+    settings;
   const text = shownText(settings, t);
   const label = settings.label ? t(settings.label) : '';
   const isLocked = allowEdit === false && !multi;
@@ -55,6 +56,7 @@ export function Picker<Row>({ props, error = null }: Props<Row>) {
           text={text}
           placeholder={t(placeholder ?? (multi ? label : 'Select {{label}}'), { label })}
           onPress={choose}
+          onClear={optional && value && !multi && !isLocked ? () => pick(undefined as never) : undefined}
           disabled={isLocked}
           expanded={open}
           error={error}

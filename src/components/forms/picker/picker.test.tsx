@@ -3,13 +3,16 @@ import { ApolloProvider } from '@apollo/client/react';
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
 
 import '@/translations';
 import { getQueryFromObj } from '@/graphql/builder';
 import type { Filters } from '@/graphql/filters';
 import PickerScreen from '@/screens/shell/picker/PickerScreen';
 
+import type { FormControl } from '../formState/types';
 import { useForm } from '../formState/useForm';
+import { usePlatformForm } from '../formState/usePlatformForm';
 import { ASelect } from '../selects/ASelect';
 import { FormSelect } from '../selects/FormSelect';
 import { MultiSelect } from '../selects/MultiSelect';
@@ -62,21 +65,28 @@ function Fields() {
     <>
       <ASelect control={control} name="User" label="User" title="Users" required {...picker} />
       <MultiSelect control={control} name="Team" label="Team" {...picker} />
-      <FormSelect
-        control={control}
-        name="Kind"
-        label="Kind"
-        options={[
-          { label: 'Loan', value: 'L' },
-          { label: 'Card', value: 'C' },
-        ]}
-      />
+      <Kind control={control} />
     </>
   );
 }
 
+const Kind = ({ control }: { control: FormControl<Form> }) => (
+  <FormSelect
+    control={control}
+    name="Kind"
+    label="Kind"
+    options={[
+      { label: 'Loan', value: 'L' },
+      { label: 'Card', value: 'C' },
+    ]}
+  />
+);
+const defaultValues = { Kind: 'L' };
+const OwnForm = () => <Kind control={useForm<Form>({ defaultValues }).control} />;
+const PlatformForm = () => <Kind control={usePlatformForm<Form>({ defaultValues }).control} />;
+
 const Stack = createStackNavigator();
-function show() {
+function show(Before: ComponentType = Fields) {
   // As with records that share a key: a list that went through this cache would show one user three times.
   const cache = new InMemoryCache({ typePolicies: { User: { keyFields: [] } } });
   const client = new ApolloClient({ cache, link, devtools: { enabled: false } });
@@ -84,7 +94,7 @@ function show() {
     <ApolloProvider client={client}>
       <NavigationContainer>
         <Stack.Navigator screenOptions={{ animation: 'none' }}>
-          <Stack.Screen name="Before" component={Fields} />
+          <Stack.Screen name="Before" component={Before} />
           <Stack.Screen name="FormPicker" component={PickerScreen as never} />
         </Stack.Navigator>
       </NavigationContainer>
@@ -155,6 +165,13 @@ test('a fixed choice is made in place', async () => {
   act(() => jest.advanceTimersByTime(1000));
   expect(screen.queryByRole('radio', { name: 'Card' })).toBeNull();
   expect(screen.getByRole('button', { name: /^Kind, Card/ })).toBeTruthy();
+});
+
+test.each([OwnForm, PlatformForm])('a choice that is not required can be taken back (%p)', (Before) => {
+  show(Before);
+  fireEvent.press(screen.getByRole('button', { name: 'Clear Kind' }));
+  expect(screen.getByRole('button', { name: 'Kind, Select Kind' })).toBeTruthy();
+  expect(screen.queryByRole('button', { name: 'Clear Kind' })).toBeNull();
 });
 
 test('without its settings the picker screen leaves', async () => {

@@ -63,6 +63,9 @@ export type PickerSettings<Row = Values> = {
   /** Gets the chosen record; with `multi` the whole new list. */
   onFormChange?: (chosen: never) => void;
 
+  /** What is chosen can be taken back. */
+  optional?: boolean;
+
   label?: string;
   placeholder?: string;
   /** Stands above the list and in its search box. */

@@ -41,6 +41,7 @@ export function BoundPicker<V extends FieldValues, Row, Chosen>({
           error={fieldState.error?.message ?? errorMessage}
           props={{
             ...settings,
+            optional: !register?.required,
             name,
             value: field.value,
             // A stored value that the options no longer offer is shown as it is.

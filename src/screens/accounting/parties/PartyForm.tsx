@@ -215,7 +215,7 @@ function Form({ party, stored, readAgain }: FormProps) {
       </Section>
       <Section style={layout.fields}>
         {textBox(remarks)}
-        <FormSelect control={control} name="Status" label="Status" options={translated(statuses)} />
+        <FormSelect control={control} name="Status" label="Status" options={translated(statuses)} required />
       </Section>
     </FormScroll>
   );

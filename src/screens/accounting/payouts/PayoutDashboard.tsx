@@ -54,6 +54,7 @@ export default function PayoutDashboard() {
       label="Period"
       defaultValue="thisFY"
       options={translated(periods)}
+      required
       onChange={(period = 'thisFY') => scope.setRange((today) => getDateRange(period, custom, today))}
     />
   );

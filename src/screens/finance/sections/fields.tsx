@@ -71,9 +71,7 @@ type Field = {
 function useChoice(name: string, stored: unknown, change: Change) {
   const { control } = useForm<Record<string, unknown>>({ mode: 'all' });
   const keep = useStoredValues(control, { [name]: stored });
-  const choose = (value: unknown) => {
-    if (value !== undefined) void keep(name, change({ [name]: value }));
-  };
+  const choose = (value: unknown = null) => void keep(name, change({ [name]: value }));
   return { control, choose };
 }
 
@@ -98,7 +96,6 @@ export function SavedSelect({ name, stored, change, label, ...list }: SelectProp
       skipCount={20}
       minThreshold={1}
       newScreen
-      required
       {...list}
       onChange={(row) => choose(row?.Name)}
     />

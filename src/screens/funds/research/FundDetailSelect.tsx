@@ -40,6 +40,7 @@ export function FundDetailSelect({ onChange, defaultValue }: Props) {
       matchSpaces
       conditions={regularGrowthPlans}
       defaultValue={defaultValue}
+      required
       onChange={(scheme) => scheme && onChange(scheme)}
     />
   );

@@ -32,7 +32,7 @@ function GroupTermLifeView(props: PageProps) {
       <ASelect
         {...select('ProductName', 'Product Name')}
         {...lifeProducts()}
-        onChange={(row) => choose('ProductName', row?.Name || undefined)}
+        onChange={(row) => choose('ProductName', row?.Name)}
       />
       {text('ApplicationNo', 'Application Number')}
       {text('PolicyNo', 'Policy Number')}

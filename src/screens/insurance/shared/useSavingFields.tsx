@@ -33,9 +33,9 @@ export function useSavingFields<Text extends string = never, Choice extends stri
   const { save } = useFieldSave(mutation, { reload, message: t(message) });
   const keep = useStoredValues(control, { ...choices });
 
-  /** What follows from a choice is stored with it. Nobody can take one away: what is stored stands there again. */
-  const choose = (name: Choice, value: unknown, following?: object) =>
-    void keep(name, value === undefined ? Promise.resolve(false) : save({ [name]: value, ...following, Id }));
+  /** What follows from a choice is stored with it. */
+  const choose = (name: Choice, value: unknown = null, following?: object) =>
+    void keep(name, save({ [name]: value, ...following, Id }));
 
   const text = (name: Text, label: string, editable = true, type?: 'number' | 'decimal') =>
     editable ? (

@@ -40,6 +40,7 @@ export default function EducationDetails({ route: { params } }: ScreenProps<'Edu
         label="Qualification"
         placeholder="Select_your_qualification"
         options={options.map(({ label, value }) => ({ label: t(label), value }))}
+        required
       />
     </PaperForm>
   );

@@ -147,6 +147,7 @@ function PlanForm({ plan, readAgain, refetch, onClose, onDeleted }: FormProps) {
         name="Type"
         label="Frequency"
         options={frequencies.map((name) => ({ label: t(name), value: name.replace(' ', '') }))}
+        required
       />
       {type === 'Weekly' && (
         <FormSelect
@@ -155,6 +156,7 @@ function PlanForm({ plan, readAgain, refetch, onClose, onDeleted }: FormProps) {
           label="Week Day"
           options={weekDays.map((name, at) => ({ label: t(name), value: at + 1 }))}
           defaultValue={plan?.WeekDay || undefined}
+          required
         />
       )}
       {type === 'Monthly' && (
@@ -164,6 +166,7 @@ function PlanForm({ plan, readAgain, refetch, onClose, onDeleted }: FormProps) {
           label="Every Month On"
           options={monthDays}
           defaultValue={plan?.MonthDay || undefined}
+          required
         />
       )}
       <DatePicker

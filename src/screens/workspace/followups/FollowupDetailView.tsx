@@ -50,7 +50,7 @@ export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'
   const Input = {
     Id: raw.Id,
     Status: status || 'Open',
-    ...(feedback && { Feedback: feedback }),
+    Feedback: feedback,
     Notes: notes,
     ...(start && { StartDate: start.toISOString() }),
     ...(end && { EndDate: end.toISOString() }),
@@ -93,6 +93,7 @@ export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'
         <FormCard title="Feedback" icon="message-circle" color={MEETING_ACCENT} delay={60}>
           <NameField
             bare
+            optional
             label="Feedback"
             placeholder="Select feedback…"
             query={FOLLOWUP_FEEDBACKS}

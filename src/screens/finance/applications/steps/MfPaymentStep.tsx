@@ -82,6 +82,7 @@ export function MfPaymentStep({
             label={dayLabel}
             placeholder={t(dayLabel)}
             options={days}
+            required
           />
         </Panel>
       )}

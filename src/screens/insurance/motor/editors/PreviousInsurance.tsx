@@ -97,6 +97,7 @@ export function PreviousInsurance({ motor, readAgain, close }: EditorProps) {
             label="Previous Policy Type"
             options={options}
             defaultValue={options.find(({ value }) => value === PrevSubType)?.value}
+            required
             Customchange={({ value }) => enter({ PrevSubType: value })}
           />
           {hadOwnDamage && (
@@ -113,6 +114,7 @@ export function PreviousInsurance({ motor, readAgain, close }: EditorProps) {
               terms
               newScreen
               defaultValue={band?.Slug}
+              required
               onChange={(row) =>
                 enter({ band: row, ...(row?.Name === 'ExpiredMore90' && { PrevNcbPerc: 0 }) })
               }
