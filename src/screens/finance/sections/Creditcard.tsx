@@ -40,26 +40,31 @@ export default function Creditcard(props: SectionProps) {
 
 type Card = RowOf<ResultOf<typeof MYCREDITCARDS>>;
 
+/** What a choice takes along: each bank has cards of its own, and only "Card For Card" asks for the previous one. */
+const goneWith = ({ Institution, Type, PrevInstitution }: Record<string, unknown>, card?: Card) => ({
+  ...(Institution !== undefined && Institution !== card?.Institution && { ProductName: null }),
+  ...(PrevInstitution !== undefined && PrevInstitution !== 'Other' && { PrevOtherInstitution: null }),
+  ...(Type !== undefined &&
+    Type !== 'Card For Card' && {
+      PrevCardAmount: null,
+      PrevInstitution: null,
+      PrevOtherInstitution: null,
+      PrevCardNo: null,
+    }),
+});
+
 type Props = PageProps & { read: Reading; card?: Card };
 
 function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
-  const change = useChange(UPDATEMYCREDITCARD, lead.Id, { reload: read.reload, alerts: true });
+  const save = useChange(UPDATEMYCREDITCARD, lead.Id, { reload: read.reload, alerts: true });
+  const change: Change = (fields) => save({ ...fields, ...goneWith(fields, card) });
   const select = { change, matchSpaces: true };
   const institution = { ...select, query: PRODUCTINSTITUTIONS, disp: 'Slug' } as const;
   const previous = card?.PrevProInstitution?.Slug;
 
   return (
     <DetailsPage title={headerTitle} onClose={onClose} read={read}>
-      <SavedSelect
-        {...institution}
-        name="Institution"
-        label="Institution"
-        stored={card?.Institution}
-        // Each bank has cards of its own.
-        change={({ Institution }) =>
-          change({ Institution, ...(Institution !== card?.Institution && { ProductName: null }) })
-        }
-      />
+      <SavedSelect {...institution} name="Institution" label="Institution" stored={card?.Institution} />
       <SavedSelect
         {...select}
         name="Type"
