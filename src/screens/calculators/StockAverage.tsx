@@ -80,7 +80,6 @@ export function StockAverage({ handleBackPress }: CalculatorProps) {
             <View style={boxes.pair}>
               <RangeInput
                 wide
-                decimals
                 unit="₹"
                 label={`${name} ${t('Buy_Price')}`}
                 placeholder={t(short('Enter_price'))}
@@ -90,7 +89,6 @@ export function StockAverage({ handleBackPress }: CalculatorProps) {
               />
               <RangeInput
                 wide
-                decimals
                 label={`${name} ${t('Quantity')}`}
                 placeholder={t(short('Enter_quantity'))}
                 value={quantity}

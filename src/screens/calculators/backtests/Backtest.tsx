@@ -105,7 +105,6 @@ export function Backtest({ plan, handleBackPress }: CalculatorProps & { plan: Pl
               label={t(label)}
               unit={unit}
               value={String(amounts[key])}
-              decimals
               onChange={(text) =>
                 setAmounts({ ...amounts, [key]: Math.min(max, Math.max(0, amountOf(text))) })
               }

@@ -20,7 +20,7 @@ type Props = { input: NumberInput; held: string; hold: (text: string) => void; o
 export function NumberRow({ input, held, hold, onLabel }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
-  const { unit, plain, decimals, maxLength, readOnly, min, max, step, floors, ends } = input;
+  const { unit, plain, maxLength, readOnly, min, max, step, floors, ends } = input;
   const label = say(t, input.label);
   const value = amountOf(held);
   const { ofCaption, ofBox } = useCaption();
@@ -42,7 +42,7 @@ export function NumberRow({ input, held, hold, onLabel }: Props) {
         )}
         <RangeInput
           {...ofBox}
-          {...{ label, unit, decimals, maxLength, readOnly }}
+          {...{ label, unit, maxLength, readOnly }}
           grouped={unit === '₹' && !plain}
           value={held}
           onChange={(text) => hold(readTyped(text, input))}

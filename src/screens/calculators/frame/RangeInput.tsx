@@ -9,7 +9,7 @@ import { readAmount } from '@/utils/amounts';
 import { boxes } from './boxes';
 import type { NumberInput } from './description';
 
-type Props = Pick<NumberInput, 'unit' | 'decimals' | 'maxLength' | 'readOnly'> &
+type Props = Pick<NumberInput, 'unit' | 'maxLength' | 'readOnly'> &
   Pick<TextInputProps, 'accessibilityLabelledBy'> & {
     grouped?: boolean;
     label: string;
@@ -23,7 +23,7 @@ type Props = Pick<NumberInput, 'unit' | 'decimals' | 'maxLength' | 'readOnly'> &
   };
 
 /** A number's text box with its unit. Reading and capping are its owner's. */
-export function RangeInput({ label, unit, decimals, onChange, wide, style, ...input }: Props) {
+export function RangeInput({ label, unit, onChange, wide, style, ...input }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [focused, setFocused] = useState(false);
@@ -51,7 +51,8 @@ export function RangeInput({ label, unit, decimals, onChange, wide, style, ...in
         }}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
-        keyboardType={decimals ? 'decimal-pad' : 'number-pad'}
+        // Where only the whole part counts, its owner takes that of an amount with paise.
+        keyboardType="decimal-pad"
         returnKeyType="done"
         selectTextOnFocus
         placeholderTextColor={Colors.textGray200}

@@ -18,7 +18,7 @@ export type NumberInput = {
   min: number;
   max: number;
   step?: number;
-  /** The most that can be typed; else `max`. */
+  /** The most that can be typed; else `max`. The slider may reach further. */
   cap?: number;
   decimals?: boolean;
   /** An emptied box stays empty. */
@@ -85,8 +85,8 @@ export const numbersOf = <Key extends string>(texts: Record<Key, string>) =>
 export function withinRanges({ rows }: Pick<Description, 'rows'>, texts: Record<string, string>) {
   const beyond = rows(texts).flatMap((row) => {
     if (row.kind !== 'number') return [];
-    const { key, max, cap = max } = row;
-    return amountOf(texts[key]) > cap ? [[key, String(cap)]] : [];
+    const most = Math.max(row.max, row.cap ?? 0);
+    return amountOf(texts[row.key]) > most ? [[row.key, String(most)]] : [];
   });
   return { ...texts, ...(Object.fromEntries(beyond) as Record<string, string>) };
 }

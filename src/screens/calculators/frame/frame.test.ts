@@ -1,3 +1,4 @@
+import { foir } from '../catalogue/loans';
 import { salary, tds } from '../catalogue/pay';
 import { stockAverage } from '../formulas/growth';
 import { formatCompactAmount } from '../formulas/numbers';
@@ -33,6 +34,7 @@ test.each([
   ['a bonus that turns into a share', salary, { bonus: '50000', bonusIn: 'Percentage' }, { bonus: '100' }],
   ['a bonus that stays one', salary, { bonus: '50000', bonusIn: 'Amount' }, { bonus: '50000' }],
   ['a payment for a house', tds, { amount: '6000000', section: PROPERTY_SALE }, { amount: '6000000' }],
+  ['a salary that was set by its slider', foir, { salary: '5000000' }, { salary: '5000000' }],
   ['the same for another payment', tds, { amount: '6000000' }, { amount: '1000000' }],
 ])('%s lies within the range that holds now', (_what, description, chosen, held) => {
   expect(withinRanges(description, { ...description.initial, ...chosen })).toMatchObject(held);

@@ -18,7 +18,7 @@ function EquityView({ lead, headerTitle, lrefetch, onClose }: PageProps) {
       <SavedText
         name="EstimatedAmount"
         label="Estimated Amount"
-        type="number"
+        type="decimal"
         stored={stored}
         change={change}
       />
