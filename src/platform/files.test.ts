@@ -3,21 +3,32 @@ import { PermissionsAndroid, Platform } from 'react-native';
 import { mayUseCamera, systemDownload, takePhoto, whereNow } from './files';
 
 const mockPhotos: object[] = [];
+const mockFiles = new Set<string>();
 jest.mock('expo-file-system', () => ({
   Directory: class {
+    uri = 'cache/';
     list = () => mockPhotos;
+    create = () => {};
   },
   File: class {
     uri: string;
     size: number;
     lastModified: number;
-    constructor(uri: string, size: number, lastModified: number) {
-      this.uri = uri;
+    constructor(place: string | { uri: string }, size: number, lastModified: number) {
+      this.uri = typeof place === 'string' ? place : `${place.uri}${size}`;
       this.size = size;
       this.lastModified = lastModified;
     }
+    static downloadFileAsync = async (_address: string, target: object) => target;
+    get exists() {
+      return mockFiles.has(this.uri);
+    }
+    copy = async ({ uri }: { uri: string }) => void mockFiles.add(uri);
   },
-  Paths: { cache: { uri: 'file:///var/mobile/Containers/Data/Application/NEW/Library/Caches/' } },
+  Paths: {
+    document: { uri: 'Files/' },
+    cache: { uri: 'file:///var/mobile/Containers/Data/Application/NEW/Library/Caches/' },
+  },
 }));
 jest.mock('expo-document-picker', () => ({}));
 const mockCamera = jest.fn();
@@ -42,6 +53,18 @@ const photo = (home: string) =>
 test("finds a kept file again after an iPhone has moved the app's folder", () => {
   expect(whereNow(photo('OLD'))).toBe(photo('NEW'));
   expect(whereNow('file:///data/user/0/app/cache/a.jpg')).toBe('file:///data/user/0/app/cache/a.jpg');
+});
+
+test('a download lies in the folder of the app on an iPhone, and takes the place of no other', async () => {
+  jest.replaceProperty(Platform, 'OS', 'ios');
+  for (const name of ['Report.pdf', 'Report.pdf', 'Report.pdf', 'Notes'])
+    await systemDownload('https://a.example/b', { name, type: '', description: '' });
+  expect([...mockFiles]).toEqual([
+    'Files/Report.pdf',
+    'Files/Report-1.pdf',
+    'Files/Report-2.pdf',
+    'Files/Notes',
+  ]);
 });
 
 test('asks an old Android for the storage before its download manager writes there', async () => {

@@ -156,13 +156,25 @@ async function needStorage(): Promise<void> {
     throw new Error('Storage Permission Not Granted');
 }
 
-/** Lets the phone's download manager fetch an address, with its own notification. Throws when that fails. */
+/** Copies a file to where an iPhone's user finds it: the app's folder in "Files". A name that is taken gets a number. */
+async function copyToFiles(uri: string, name: string): Promise<boolean> {
+  let copy = new File(Paths.document, name);
+  for (let number = 1; copy.exists; number++)
+    copy = new File(Paths.document, name.replace(/(\.\w+)?$/, `-${number}$1`));
+  await new File(uri).copy(copy);
+  return copy.exists;
+}
+
+/**
+ * Puts what an address holds among the user's files: on Android by the phone's download manager, with its own
+ * notification. Throws when that fails.
+ */
 export async function systemDownload(
   address: string,
   { name, type, description, headers }: SystemDownload,
 ): Promise<void> {
   if (Platform.OS !== 'android') {
-    await deliverFile(await fetchFile(address, name, headers), { title: name, type });
+    await copyToFiles(await fetchFile(address, name, headers), name);
     return;
   }
   const shared = Platform.Version >= 29;
@@ -185,18 +197,14 @@ export async function systemDownload(
 }
 
 /**
- * Copies a file of the app to where the user finds it: the downloads, on an iPhone the app's folder in "Files".
- * Answers whether the copy is there. Throws when copying fails or is not allowed.
+ * Copies a file of the app to where the user finds it. Answers whether the copy is there. Throws when copying fails or is
+ * not allowed.
  */
 export async function saveToDownloads(
   uri: string,
   { name, type, title, description }: SavedFile,
 ): Promise<boolean> {
-  if (Platform.OS !== 'android') {
-    const copy = new File(Paths.document, name);
-    await new File(uri).copy(copy);
-    return copy.exists;
-  }
+  if (Platform.OS !== 'android') return copyToFiles(uri, name);
   const { fs, android, MediaCollection } = (await import('react-native-blob-util')).default;
   const source = pathOf(uri);
   const path = `${fs.dirs.LegacyDownloadDir}/${name}`;
