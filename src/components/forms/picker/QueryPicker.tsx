@@ -41,20 +41,23 @@ export function QueryPicker({ props, closeModal, leave }: ListProps) {
 
   const partsOf = (item: Values) => {
     const parts = rowParts(settings, item);
-    // The search finds the server's word, so that stays in sight below the user's.
+    // The server's word stays in sight below the user's: others say that one.
     return settings.terms ? [...new Set([t(term(parts[0])), ...parts])] : parts;
   };
 
   const list = usePagedList(query as unknown as ListDocument, {
-    // What is shown can be searched.
-    filters: getVariables({ defaultCondition: true, ...settings }, search).Filters,
-    pageSize: skipCount ?? 30,
+    // What is shown can be searched: terms here, since the server knows them in English alone.
+    filters: getVariables({ defaultCondition: true, ...settings }, settings.terms ? '' : search).Filters,
+    pageSize: settings.terms ? 200 : (skipCount ?? 30),
     keys: [itemKey],
     // Rows that share an identity would be one record in the cache, and show as one.
     fetchPolicy: 'no-cache',
     silent: true,
   });
-  const rows = manualOpts?.length ? [...(manualOpts as Values[]), ...list.rows] : list.rows;
+  const isSought = (item: Values) =>
+    partsOf(item).some((part) => part.toLowerCase().includes(search.toLowerCase()));
+  const found = settings.terms ? list.rows.filter(isSought) : list.rows;
+  const rows = manualOpts?.length ? [...(manualOpts as Values[]), ...found] : found;
 
   // With a keyboard at hand typing starts at once. A panel takes the focus itself when it opens.
   const input = useRef<TextInput>(null);

@@ -5,10 +5,10 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 
-import '@/translations';
 import { getQueryFromObj } from '@/graphql/builder';
 import type { Filters } from '@/graphql/filters';
 import PickerScreen from '@/screens/shell/picker/PickerScreen';
+import { i18n } from '@/translations';
 
 import type { FormControl } from '../formState/types';
 import { useForm } from '../formState/useForm';
@@ -48,7 +48,7 @@ const link = new ApolloLink(
     }),
 );
 
-type Form = { Kind: string; User: unknown; Team: User[] };
+type Form = { Kind: string; Term: unknown; User: unknown; Team: User[] };
 const changed = jest.fn();
 const picker = {
   query: USERS,
@@ -64,6 +64,7 @@ function Fields() {
   return (
     <>
       <ASelect control={control} name="User" label="User" title="Users" required {...picker} />
+      <ASelect control={control} name="Term" label="Term" title="Terms" terms {...picker} />
       <MultiSelect control={control} name="Team" label="Team" {...picker} />
       <Kind control={control} />
     </>
@@ -132,6 +133,20 @@ test('a record is searched by typing, chosen once and shown in its field', async
   expect(values().User).toEqual({ value: 'u2', label: 'Kiran' });
   // Two taps leave one screen: the form is still there.
   expect(await screen.findByRole('button', { name: /^User, Kiran/ })).toBeTruthy();
+});
+
+test("a term is found by the user's word for it, and by the server's", async () => {
+  i18n.addResource('en', 'common', 'Kiran (term)', 'கிரண்');
+  show();
+  open(/^Term/);
+  await screen.findByRole('option', { name: 'Asha' });
+  for (const typed of ['கிர', 'kir']) {
+    fireEvent.changeText(screen.getByLabelText('Search Terms'), typed);
+    await waitFor(() => expect(screen.queryAllByRole('option').length).toBe(1));
+    screen.getByRole('option', { name: 'கிரண், Kiran' });
+    fireEvent.changeText(screen.getByLabelText('Search Terms'), '');
+    await screen.findByRole('option', { name: 'Asha' });
+  }
 });
 
 test('several records are toggled one by one', async () => {
