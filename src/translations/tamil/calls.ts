@@ -67,7 +67,7 @@ export const calls: Record<string, string> = {
   'Motor Renewals': 'வாகனப் புதுப்பிப்பு',
   'Health Renewals': 'மருத்துவப் புதுப்பிப்பு',
   'Life Renewals': 'ஆயுள் புதுப்பிப்பு',
-  'Term Renewals': 'டேர்ம் புதுப்பிப்பு',
+  'Term Renewals': 'டெர்ம் புதுப்பிப்பு',
   'Expiring (30d)': 'முடிபவை (30 நாள்)',
   'Coming Soon': 'விரைவில்',
   'Renew Now': 'புதுப்பிக்கவும்',
@@ -120,7 +120,7 @@ export const calls: Record<string, string> = {
     'பெரும்பாலும் ஆம். வாடிக்கையாளருக்கு உங்களைத் தெரியும், காப்பீடும் தேவை, முடிவெடுக்க ஒரு தேதியும் உண்டு. சரியான நேரத்தில் ஓர் அழைப்பே போதும்.',
   'Can I offer other products during a renewal?': 'புதுப்பிப்பின்போது வேறு திட்டங்களை வழங்கலாமா?',
   'Yes. A renewal is a good moment to ask what has changed in the family, and to offer add-ons, health or term cover that you are certified to sell as a point-of-sale person.':
-    'ஆம். குடும்பத்தில் என்ன மாறியுள்ளது என்று கேட்டு, நீங்கள் விற்கச் சான்று பெற்ற கூடுதல் பலன்கள், மருத்துவ அல்லது டேர்ம் காப்பீட்டை வழங்க இது நல்ல தருணம்.',
+    'ஆம். குடும்பத்தில் என்ன மாறியுள்ளது என்று கேட்டு, நீங்கள் விற்கச் சான்று பெற்ற கூடுதல் பலன்கள், மருத்துவ அல்லது டெர்ம் காப்பீட்டை வழங்க இது நல்ல தருணம்.',
   'What does a late renewal do to my commission?': 'தாமதமான புதுப்பிப்பு என் கமிஷனை எப்படிப் பாதிக்கும்?',
   'Commission is earned when the premium is paid, so it comes later too. A lapsed policy may need an inspection, and a customer who renews elsewhere meanwhile earns you nothing.':
     'பிரீமியம் செலுத்தியதும்தான் கமிஷன் கிடைக்கும், எனவே அதுவும் தாமதமாகும். காலாவதியான பாலிசிக்கு ஆய்வு தேவைப்படலாம்; வாடிக்கையாளர் வேறிடத்தில் புதுப்பித்தால் உங்களுக்கு எதுவும் கிடைக்காது.',

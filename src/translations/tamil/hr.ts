@@ -160,6 +160,7 @@ export const hr: Record<string, string> = {
   'Published slips will appear here': 'வெளியிட்ட சீட்டுகள் இங்கே தோன்றும்',
   'Working Days': 'பணி நாட்கள்',
   'Paid Days': 'ஊதிய நாட்கள்',
+  'Paid: {{paid}}/{{all}} days': 'ஊதிய நாட்கள்: {{paid}}/{{all}}',
   'CL Used': 'எடுத்த CL',
   'PL Used': 'எடுத்த PL',
   'SL Used': 'எடுத்த SL',

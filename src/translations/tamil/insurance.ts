@@ -54,7 +54,7 @@ export const insurance = {
   'Policy added successfully': 'பாலிசி சேர்க்கப்பட்டது',
   'Policy No': 'பாலிசி எண்',
   'Policy Start': 'பாலிசி தொடக்கம்',
-  'Valid till': 'செல்லும் நாள்',
+  'Valid till': 'காலாவதி தேதி',
   'Reg. No': 'பதிவு எண்',
   'Vehicle Information': 'வாகனத் தகவல்',
   'Own Damage': 'சொந்தச் சேதம்',

@@ -5,7 +5,7 @@ export const landing: Record<string, string> = {
   'Credit Fix': 'கிரெடிட் சீரமைப்பு',
 
   Travel: 'பயணம்',
-  'Group\nTerm Life': 'குழு\nடெர்ம் ஆயுள்',
+  'Group\nTerm Life': 'குழு\nடெர்ம் காப்பீடு',
   'See all': 'அனைத்தையும் பார்க்க',
   'See less': 'சுருக்கிக் காட்டு',
   'Quick, easy & Hassle free': 'விரைவானது, எளிதானது, சிரமமற்றது',

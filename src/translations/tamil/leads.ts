@@ -54,7 +54,7 @@ export const leads = {
 
   // Products
   Finance: 'நிதி',
-  CreditFix: 'கிரெடிட் ஃபிக்ஸ்',
+  CreditFix: 'கிரெடிட் சீரமைப்பு',
   'Motor Insurance': 'வாகனக் காப்பீடு',
   'Health Insurance': 'மருத்துவக் காப்பீடு',
   'Group Term Life Insurance': 'குழு டெர்ம் காப்பீடு',

@@ -41,7 +41,7 @@ export const training: Record<string, string> = {
   Sell: 'விற்க',
   Invest: 'முதலீடு',
   Loans: 'கடன்கள்',
-  'Mutual Fund': 'பரஸ்பர நிதி',
+  'Mutual Fund': 'மியூச்சுவல் ஃபண்ட்',
   'Grow your Business': 'வணிகத்தை வளருங்கள்',
   'View More Courses': 'மேலும் பாடங்கள்',
   'Something went wrong': 'ஏதோ தவறு நடந்தது',

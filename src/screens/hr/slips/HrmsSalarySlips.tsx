@@ -70,7 +70,7 @@ function SlipRow({ slip, onPress }: { slip: SalarySlip; onPress: () => void }) {
         </View>
         <View style={layout.fill}>
           <Words kind="name">{title}</Words>
-          <Words>{`${t('Paid')}: ${PaidDays ?? 0}/${MonthDays ?? 0} ${t('days')}`}</Words>
+          <Words>{t('Paid: {{paid}}/{{all}} days', { paid: PaidDays ?? 0, all: MonthDays ?? 0 })}</Words>
           <View style={layout.wrap}>
             {Status ? <Pill text={t(term(Status))} {...(statusTones[Status] ?? tones.neutral)} /> : null}
           </View>

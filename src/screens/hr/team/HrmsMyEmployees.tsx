@@ -12,7 +12,7 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { SearchField } from '@/components/ui/SearchField';
-import type { Condition } from '@/graphql/filters';
+import { termOf, type Condition } from '@/graphql/filters';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
 import { isKnown, readingOf } from '@/hooks/useRead';
@@ -34,7 +34,7 @@ export default function HrmsMyEmployees() {
   const { Colors } = useTheme();
   const [search, setSearch] = useState('');
   const [detail, setDetail] = useState<{ member: Member; visible: boolean }>();
-  const term = useDebounced(search).trim();
+  const term = termOf(useDebounced(search));
   const named: Condition[] = term ? ['and', `FullName,ilike,%${term}%`] : [];
   const list = usePagedList(MY_TEAM, { filters: { Conditions: [IS_EMPLOYEE, ...named] } });
 
