@@ -6,6 +6,7 @@ import {
   filters,
   filterValToConds,
   getCond,
+  termOf,
   under,
   type FilterField,
   type Filters,
@@ -90,6 +91,18 @@ test.each([
   ['Asha 2', 'FullName,contains,Asha 2', 'Mobile,contains,Asha 2'],
 ])('finds a mobile as it is stored: %s', (term, name, mobile) => {
   expect(containing(term, 'FullName', 'Mobile')).toEqual(['(', name, 'or', mobile, ')']);
+});
+
+test.each([
+  ["D'Souza", 'D%Souza'],
+  ['D’Souza ', 'D%Souza'],
+  [" O'Neil, \\ ", 'O%Neil'],
+  ["',% ", ''],
+])('nothing that is typed changes what its condition means: %s', (typed, term) => {
+  expect(termOf(typed)).toBe(term);
+  const [name, rest] = term.split('%');
+  const parts = [`FullName,contains,${name}`, 'and', `FullName,contains,${rest}`];
+  expect(containing(typed, 'FullName')).toEqual(term ? ['(', ...parts, ')'] : []);
 });
 
 test('columns and conditions are checked where the record is known', () => {

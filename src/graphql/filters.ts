@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
 import { mobileIn } from '@/utils/mobile';
-import { getValForKey } from '@/utils/string';
+import { getValForKey, plainText } from '@/utils/string';
 
 /**
  * The argument of every list query. Where a record type is named, `Filters<Lead>`, its columns are checked; without
@@ -92,16 +92,24 @@ export const anyOf = <T = unknown>(column: Column<T>, values: readonly string[])
 const soughtIn = (column: string, term: string) =>
   column.endsWith('Mobile') && /^[\d\s()+-]+$/.test(term) ? mobileIn(term) : term;
 
-/** One of the columns contains the term. An empty term asks for nothing. */
-export const containing = (term: string, ...columns: string[]): Condition[] =>
-  term
-    ? [
-        '(',
-        ...columns
-          .flatMap((column): Condition[] => ['or', `${column},contains,${soughtIn(column, term)}`])
-          .slice(1),
-        ')',
-      ]
+/**
+ * What was typed as it may stand in a condition. A sign that means something there, or that phones write in several ways,
+ * stands for any letters: "D’Souza" is sought as "D%Souza".
+ */
+export const termOf = (typed: string): string =>
+  typed.replace(/[%,\\'‘’]+/g, '%').replace(/^[%\s]+|[%\s]+$/g, '');
+
+/** The column contains what was typed, each part of it where a sign lies between. */
+export const contains = (column: string, typed: string): Condition[] =>
+  termOf(typed)
+    .split('%')
+    .flatMap((part): Condition[] => ['and', `${column},contains,${soughtIn(column, part.trim())}`])
+    .slice(1);
+
+/** One of the columns does. An empty text asks for nothing. */
+export const containing = (typed: string, ...columns: string[]): Condition[] =>
+  termOf(typed)
+    ? ['(', ...columns.flatMap((column): Condition[] => ['or', ...contains(column, typed)]).slice(1), ')']
     : [];
 
 export type FilterOption = {
@@ -164,8 +172,9 @@ export function getCond(field: FilterField, value: unknown): Condition[] | null 
       }
       const prefix = field.dispQuery && `${field.dispQuery}.`;
       const comparisons = (field.display ?? []).flatMap((member): Condition[] => {
-        const part = getValForKey(value, member);
-        return part ? ['or', `${prefix}${member},${operation},${part as string}`] : [];
+        const part = plainText(getValForKey(value, member));
+        const sought = operation === 'ilike' ? termOf(part) : part;
+        return part ? ['or', `${prefix}${member},${operation},${sought}`] : [];
       });
       // An empty pair of brackets would say nothing.
       return comparisons.length ? ['(', ...comparisons.slice(1), ')'] : null;

@@ -11,7 +11,7 @@ import { Modal } from '@/components/ui/Modal';
 import { ModalPage } from '@/components/ui/ModalPage';
 import { Press } from '@/components/ui/Press';
 import { useHoldScreen } from '@/entries/useHoldScreen';
-import type { Condition } from '@/graphql/filters';
+import { contains, termOf } from '@/graphql/filters';
 import { GETIFSC } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
 import { useBackButton } from '@/hooks/useBackButton';
@@ -38,8 +38,8 @@ const quickPicks = ['HDFC Bank', 'ICICI Bank', 'Axis Bank'];
 
 /** The rows for these very texts: an answer to earlier ones is never among them. */
 function useBranches(bank: string, branch: string) {
-  const Conditions: Condition[] = [`BankName,contains,${bank}`];
-  if (branch) Conditions.push('and', `Branch,contains,${branch}`);
+  const Conditions = contains('BankName', bank);
+  if (branch) Conditions.push('and', ...contains('Branch', branch));
   const variables = { Filters: { Conditions, Pagination: { Skip: 0, Count: 10 } } };
   return useRead(GETIFSC, variables, { skip: !bank, fetchPolicy: 'cache-and-network' });
 }
@@ -53,8 +53,8 @@ export function BankBranchSearch({ close }: Props) {
   useBackButton(() => close());
   useHoldScreen();
 
-  const sought = bank.text.trim();
-  const read = useBranches(sought, bank.isChosen ? branch.text.trim() : '');
+  const sought = termOf(bank.text);
+  const read = useBranches(sought, bank.isChosen ? termOf(branch.text) : '');
   const banks = sought ? [...new Set(read.rows.flatMap(({ BankName }) => BankName ?? []))] : quickPicks;
   const chosen = bank.isChosen ? branch.chosen : undefined;
   const branches = chosen ? [chosen] : read.rows.filter(({ BankName }) => BankName === bank.text);

@@ -12,7 +12,7 @@ import { ListFoot } from '@/components/ui/ListFoot';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { Spinner } from '@/components/ui/Spinner';
-import { containing } from '@/graphql/filters';
+import { containing, termOf } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useDebounced } from '@/hooks/useDebounced';
 import { useNav } from '@/hooks/useNav';
@@ -21,7 +21,7 @@ import { useSpoken } from '@/hooks/useSpoken';
 import { useTheme } from '@/theme';
 
 import { ContactView } from './ContactView';
-import { termOf, wizardOf, type Customer } from './customer';
+import { wizardOf, type Customer } from './customer';
 
 type Props = {
   handleBackPress?: () => void;

@@ -10,7 +10,7 @@ import { Input } from '@/components/forms/fields/Input';
 import { readUnsent, restoreUnsent, shelfOf, keepUnsent } from '@/entries/unsent';
 import { ShelfContext } from '@/entries/useKept';
 
-import { answersFor, termOf, type Customer } from './customer';
+import { answersFor, type Customer } from './customer';
 import { LeadWizard, type LeadStepProps } from './LeadWizard';
 import { useCustomerForm } from './useCustomerForm';
 
@@ -184,7 +184,3 @@ test.each([
     expect([Amount, back?.Pan, back?.Email]).toEqual(seen);
   },
 );
-
-test('a search holds nothing that would end its condition', () => {
-  expect(termOf(" O'Neil, \\ ")).toBe('ONeil');
-});

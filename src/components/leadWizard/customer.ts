@@ -67,9 +67,6 @@ export const personIn = ({ Contact, ContactId, Saved }: Partial<LeadAnswers>): P
   Id: ContactId ?? Saved?.ContactId,
 });
 
-/** The typed text without the signs that mean something in a condition. */
-export const termOf = (typed: string): string => typed.replace(/[',\\]/g, '').trim();
-
 /** What a partner can earn for a new customer, in rupees as they are shown. */
 const earnings: Record<string, string> = {
   Personal: '5,000',

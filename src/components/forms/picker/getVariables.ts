@@ -1,4 +1,4 @@
-import type { Condition, Filters } from '@/graphql/filters';
+import { termOf, type Condition, type Filters } from '@/graphql/filters';
 
 import { listOf, type Settings } from './settings';
 
@@ -25,7 +25,7 @@ export function getVariables(
 
   const fields = searchFields?.length ? searchFields : defaultCondition ? listOf(disp) : [];
   if (fields.length && search.length >= minThreshold) {
-    const pattern = patternOf(settings, search);
+    const pattern = patternOf(settings, termOf(search));
     const searched = fields.flatMap((field, at): Condition[] => [
       ...(at ? (['or'] as const) : []),
       `${field},ilike,${pattern}`,

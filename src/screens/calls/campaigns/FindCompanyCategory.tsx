@@ -10,7 +10,7 @@ import { ListFoot } from '@/components/ui/ListFoot';
 import { Loaded } from '@/components/ui/Loaded';
 import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
-import { under } from '@/graphql/filters';
+import { termOf, under } from '@/graphql/filters';
 import { usePagedList } from '@/hooks/usePagedList';
 import { readingOf, useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -82,7 +82,7 @@ const renderItem = ({ item }: { item: Company }) => <CompanyItem company={item} 
 
 function Companies({ company }: { company: string }) {
   const list = usePagedList(LOANBANKCOMPANIESS, {
-    filters: { Conditions: [`CompanyName,ilike,%${company}%`] },
+    filters: { Conditions: [`CompanyName,ilike,%${termOf(company)}%`] },
     pageSize: 10,
   });
   return (

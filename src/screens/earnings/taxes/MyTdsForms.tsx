@@ -6,7 +6,7 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { Page } from '@/components/ui/Page';
 import { PagedList } from '@/components/ui/PagedList';
 import { SearchField } from '@/components/ui/SearchField';
-import type { Condition } from '@/graphql/filters';
+import { contains, termOf, type Condition } from '@/graphql/filters';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 
@@ -24,7 +24,7 @@ const searched = [
 ];
 
 const conditionsFor = (text: string) =>
-  text ? searched.flatMap((column): Condition[] => ['or', `${column},contains,${text}`]).slice(1) : undefined;
+  text ? searched.flatMap((column): Condition[] => ['or', ...contains(column, text)]).slice(1) : undefined;
 
 /** The user's certificates of tax deducted, newest first. */
 export default function MyTdsForms() {
@@ -33,7 +33,7 @@ export default function MyTdsForms() {
   const [search, setSearch] = useState('');
   const list = usePagedList(MY_TDS_FORMS_POS, {
     filters: {
-      Conditions: conditionsFor(search.trim()),
+      Conditions: conditionsFor(termOf(search)),
       Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
       Relations: [{ Name: 'Company', Level: 1 }],
     },

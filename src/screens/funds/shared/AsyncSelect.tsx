@@ -6,6 +6,7 @@ import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
 import { List } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
+import { termOf } from '@/graphql/filters';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
@@ -94,7 +95,7 @@ function Options({
   const enough = text.length >= minThreshold;
   const read = useRead(
     query,
-    { Filters: { Conditions: [`${displayMember},ilike,${text.trimEnd()}%`], Args: filterArgs } },
+    { Filters: { Conditions: [`${displayMember},ilike,${termOf(text)}%`], Args: filterArgs } },
     { fetchPolicy: 'no-cache', skip: !enough },
   );
   const options = read.rows.map((entry): InvestorOption => {

@@ -9,6 +9,7 @@ import { List } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import type { RowOf } from '@/graphql/builder';
+import { termOf } from '@/graphql/filters';
 import type { ResultOf } from '@/graphql/tada';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -84,7 +85,7 @@ function Schemes({ hint, onChoose }: { hint: string; onChoose: (scheme: PickedSc
     SEARCHSCHEMES,
     {
       Filters: {
-        Conditions: [`PrefName,ilike,%${text.replaceAll(' ', '%')}%`],
+        Conditions: [`PrefName,ilike,%${termOf(text).replaceAll(' ', '%')}%`],
         Sort: [{ Field: 'PrefName', Order: 'asc' }],
       },
     },

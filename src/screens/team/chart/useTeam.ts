@@ -3,6 +3,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useMemo, useState, useSyncExternalStore } from 'react';
 
 import { failureOf } from '@/graphql/failure';
+import { contains, termOf } from '@/graphql/filters';
 import { MY_ROLE_INFO } from '@/graphql/me';
 import { useDebounced } from '@/hooks/useDebounced';
 import { useRead } from '@/hooks/useRead';
@@ -59,14 +60,14 @@ export function useTree(me: Me) {
 
 /** The people below whose user name holds the text, once the typing has paused. */
 export function useSearch(text: string) {
-  const wanted = text.trim();
+  const wanted = termOf(text);
   const settled = useDebounced(wanted);
   const asks = wanted !== '' && wanted === settled;
   const found = useRead(
     MY_DESCENDANTS,
     {
       Filters: {
-        Conditions: [`UserName,contains,${wanted}`],
+        Conditions: contains('UserName', wanted),
         Limit: 50,
         Args: { ExcludeRole: 'User', IncludeDescendantCount: true },
       },

@@ -1,11 +1,11 @@
 import { memo, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { termOf } from '@/components/leadWizard/customer';
 import { List, type ListRef, type ListRenderItemInfo } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
+import { termOf } from '@/graphql/filters';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
 import { isKnown, readingOf } from '@/hooks/useRead';

@@ -2,12 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { grey } from '@/components/forms/fields/fieldStyles';
-import { termOf } from '@/components/leadWizard/customer';
 import { List, type ListRenderItemInfo } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
-import { containing } from '@/graphql/filters';
+import { containing, termOf } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';

@@ -3,10 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { grey } from '@/components/forms/fields/fieldStyles';
 import { useChain } from '@/components/forms/FormScroll';
-import { termOf } from '@/components/leadWizard/customer';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
-import { containing } from '@/graphql/filters';
+import { containing, termOf } from '@/graphql/filters';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { alpha, Icon, INK, NAVY } from '@/theme/workspace';

@@ -1,4 +1,4 @@
-import type { Condition } from '@/graphql/filters';
+import { termOf, type Condition } from '@/graphql/filters';
 
 /** What a list of schemes is narrowed by. Every other category is a sub-category of the server. */
 export type SchemeQuery = { category: string; text: string };
@@ -17,6 +17,6 @@ export function buildConditions({ category, text }: SchemeQuery): Condition[] {
   const conditions: Condition[] = [];
   if (category !== ALL && category !== RECOMMENDED)
     conditions.push('and', `FundDetail.FdSubCat.SubCategoryName,=,${category}`);
-  if (text.trim()) conditions.push('and', `PlanName,ilike,%${text.trim().replaceAll(' ', '%')}%`);
+  if (text.trim()) conditions.push('and', `PlanName,ilike,%${termOf(text).replaceAll(' ', '%')}%`);
   return conditions.slice(1);
 }

@@ -12,6 +12,7 @@ import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
+import { termOf } from '@/graphql/filters';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { initialsOf, personColor } from '@/utils/avatar';
@@ -93,7 +94,7 @@ export function ClientSearch({ onChoose }: { onChoose: (can: CanRecord) => void 
   const client = useApolloClient();
   const [text, setText] = useState('');
   const list = usePagedList(MFSEARCHCAN, {
-    filters: { Conditions: [`Label,ilike,${text.trim()}%`] },
+    filters: { Conditions: [`Label,ilike,${termOf(text)}%`] },
     keys: ['Can'],
   });
   // The last rows stay while the next letter's are on their way.

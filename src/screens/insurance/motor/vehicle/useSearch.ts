@@ -2,6 +2,7 @@ import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
 import { useQuery } from '@apollo/client/react';
 
 import { findList, type RowOf } from '@/graphql/builder';
+import { termOf } from '@/graphql/filters';
 import { readingOf } from '@/hooks/useRead';
 
 /** What is found for a text, once there is one. While the user types on, the rows of the text before stay. */
@@ -11,7 +12,7 @@ export function useSearch<Data, Variables extends OperationVariables>(
   variablesOf: (text: string) => NoInfer<Variables>,
 ) {
   const { data, previousData, loading, error, refetch } = useQuery(document as TypedDocumentNode<Data>, {
-    variables: variablesOf(text ?? ''),
+    variables: variablesOf(termOf(text ?? '')),
     skip: text === undefined,
   });
   const rows = (findList(data ?? previousData)?.rows ?? []) as RowOf<Data>[];
