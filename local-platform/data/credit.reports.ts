@@ -1,3 +1,4 @@
+import { dayOf } from '../engine/clock';
 import type { Seeds } from '../engine/seeds';
 
 /** Whose report it is, and how they have borrowed so far. */
@@ -224,7 +225,7 @@ export function bureauReport(seeds: Seeds, applicant: Applicant, story: Story, m
   );
   const score = seeds.number(...scores[story]);
   const report = {
-    Header: { ReportDate: made.toISOString().slice(0, 10).replaceAll('-', '') },
+    Header: { ReportDate: dayOf(made.getTime()).replaceAll('-', '') },
     Current_Application: {
       CurrentApplicationDetails: {
         CurrentApplicantDetails: { First_Name: applicant.FirstName, Last_Name: applicant.SurName },

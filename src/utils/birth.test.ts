@@ -1,4 +1,4 @@
-import { birthFromAge, birthFromDay } from './birth';
+import { ageOn, birthFromAge, birthFromDay } from './birth';
 
 const today = new Date(2026, 2, 10, 9);
 
@@ -8,4 +8,9 @@ test('age and birthday follow each other', () => {
     expect(birthFromAge(age, today)).toEqual({ age, provisional: false });
   expect(birthFromDay(new Date(1990, 2, 10, 18), today).age).toBe('36');
   expect(birthFromDay(new Date(1990, 2, 11), today).age).toBe('35');
+});
+
+test('somebody is a year older from the first minute of his birthday, though it is stored as a moment of the morning', () => {
+  const age = (now: Date) => ageOn('1990-03-10T00:00:00Z', now);
+  expect([age(new Date(2026, 2, 9, 23, 59)), age(new Date(2026, 2, 10, 0, 1))]).toEqual([35, 36]);
 });

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
@@ -18,6 +17,7 @@ import { AboutRecord } from '@/entries/useKept';
 import { PROFESSIONTYPES } from '@/graphql/queries';
 import { usePincode } from '@/hooks/usePincode';
 import { useTheme } from '@/theme';
+import { ageOn } from '@/utils/birth';
 import { adultSince, dayToServer, toDate } from '@/utils/dates';
 
 import { UPDATEMYCONTACT, UPDATEMYLEAD } from '../shared/documents';
@@ -52,7 +52,7 @@ const genders = [
 /** Whole years since birth; nothing for a date that says nothing. */
 function ageOf(birth: unknown): string {
   const date = toDate(birth);
-  return date && date.getFullYear() >= 1900 ? String(dayjs().diff(date, 'year')) : '';
+  return date && date.getFullYear() >= 1900 ? String(ageOn(date)) : '';
 }
 
 type Props = { model?: LeadRecord } & Pick<LeadViewProps, 'setActiveView'> &

@@ -71,7 +71,7 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
       // The date of birth was entered for him.
       if (isBack) return change({ selected: contact });
       change({ selected: contact, birth: noBirth });
-      const Dob = isDobMissing(contact.DoB) ? '' : contact.DoB?.slice(0, 10);
+      const Dob = isDobMissing(contact.DoB) ? '' : toDateStr(contact.DoB);
       update({ customer: customerOf({ ...contact, Name: contact.FullName, Dob }) });
     },
     [change, update, goal.customer.Id],

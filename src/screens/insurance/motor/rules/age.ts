@@ -6,10 +6,10 @@ export type Moment = Date | string | null | undefined;
 /** The steps of the no-claim bonus, in per cent. */
 export const prevNcbArr = [0, 20, 25, 35, 45, 50] as const;
 
-/** Whole years from the second date to the first. An absent date is now; an unreadable one gives no number. */
+/** Whole years from the second day to the first. An absent date is now; an unreadable one gives no number. */
 function dateDiffInYears(later: Moment, earlier: Moment): number {
   const [to, from] = [readDate(later ?? new Date()), readDate(earlier ?? new Date())];
-  return to.isValid() && from.isValid() ? to.diff(from, 'year') : Number.NaN;
+  return to.isValid() && from.isValid() ? to.startOf('day').diff(from.startOf('day'), 'year') : Number.NaN;
 }
 
 /** A date in the future is age 0. */

@@ -15,7 +15,7 @@ afterAll(() => jest.useRealTimers());
 
 test.each([
   [day(2020, 6, 16, 12), 20, undefined],
-  [day(2020, 6, 15, 12), 25, 0],
+  [day(2020, 6, 15, 18), 25, 0],
   [day(2018, 1, 1).toISOString(), 45, 25],
   [day(2016, 1, 1), 50, 45],
   [day(2011, 1, 1), 50, 50],
