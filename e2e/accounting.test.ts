@@ -180,13 +180,19 @@ test('a stored customer shows no form until it is read, and saves only a change'
   await page.close();
 });
 
-test("one customer's advance is not taken off another one's invoice", async () => {
+test("one customer's advance and kind of tax do not stay on another one's invoice", async () => {
+  for (const [CustomerName, State] of [
+    ['Annapoorna Motors Private Limited', 'Kerala'],
+    ['Chola Motors Private Limited', ''],
+  ] as const)
+    db().update('CompanyCustomer', db().find('CompanyCustomer', { CustomerName })!.Id, { State });
   const page = await openAccounts(world, 'accountant', /^Invoices,/);
   await button(page, /^Create$/).click();
   await choose(page, /^Company \*/, /^ORN/);
   await choose(page, /^Customer \*/, /^Annapoorna Motors/, 'Annapoorna');
   await button(page, 'Add Item').click();
   await page.getByPlaceholder('0.00').fill('9753');
+  await page.getByRole('radio', { ...exactly('IGST'), checked: true }).waitFor();
   await button(page, 'Pick from proformas').click();
   await page.getByRole('checkbox').first().click();
   const advance = page.getByRole('textbox', { name: 'Advance Received' });
@@ -195,7 +201,8 @@ test("one customer's advance is not taken off another one's invoice", async () =
   assert.equal(await advance.inputValue(), '0');
   await button(page, 'Save Invoice').click();
   await text(page, 'Invoice created successfully').waitFor();
-  assert.equal(db().find('Invoice', { SubTotal: 9753 })?.AdvanceReceived, 0);
+  const { AdvanceReceived, GstType } = db().find('Invoice', { SubTotal: 9753 })!;
+  assert.deepEqual([AdvanceReceived, GstType], [0, 'cgst_sgst']);
   await page.close();
 });
 

@@ -52,6 +52,7 @@ export default function CreateInvoice() {
   const deciders = useDeciders();
   const beside = useEntryStore<Entered>({
     GstType: 'cgst_sgst',
+    ownType: 'cgst_sgst',
     FiscalYear: getFiscalYearStart(today),
     lines: [],
     advance: '0',
@@ -63,14 +64,20 @@ export default function CreateInvoice() {
   const Company = watch('Company');
   const Customer = watch('Customer');
 
-  const setGstType = (next: GstType | undefined) => {
+  const setGstType = (next: GstType) => {
     const { GstType, lines } = beside.now;
-    if (!next || next === GstType) return;
+    if (next === GstType) return;
     beside.change({ GstType: next, lines: lines.map((line) => computeLine(line, next)) });
   };
   const followStates = () => {
+    const customer = control.getValues('Customer');
+    if (!customer) return;
     const supplier = control.getValues('Branch')?.StateName || control.getValues('Company')?.State;
-    setGstType(gstTypeBetween(supplier, control.getValues('Customer')?.State));
+    setGstType(gstTypeBetween(supplier, customer.State) ?? beside.now.ownType);
+  };
+  const chooseGstType = (ownType: GstType) => {
+    beside.change({ ownType });
+    setGstType(ownType);
   };
   /** What one customer has paid in advance is not taken off another one's invoice. */
   const followCustomer = () => {
@@ -154,7 +161,7 @@ export default function CreateInvoice() {
             year={year}
             onYear={(FiscalYear) => beside.change({ FiscalYear })}
           />
-          <Chips wrap caption="GST Type" options={gstTypes} value={type} onChange={setGstType} />
+          <Chips wrap caption="GST Type" options={gstTypes} value={type} onChange={chooseGstType} />
         </Section>
 
         <Items beside={beside} control={control} />

@@ -46,6 +46,7 @@ it('sends the day that the form shows, unrounded totals and numbers for what was
   };
   const entered = {
     GstType: 'igst',
+    ownType: 'cgst_sgst',
     FiscalYear: 2026,
     lines,
     advance: '5,000',

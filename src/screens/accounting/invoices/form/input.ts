@@ -23,6 +23,8 @@ export type Values = {
 /** What the form keeps beside its fields. */
 export type Entered = {
   GstType: GstType;
+  /** Stands wherever the states of the two parties do not decide. */
+  ownType: GstType;
   FiscalYear: number;
   lines: Line[];
   advance: string;
