@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
-import { back, button, choose, openMenu, text } from './steps';
+import { back, button, choose, openMenu, restAWhile, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -138,6 +138,14 @@ test('a partner books from a hot project for a known customer', async () => {
     await text(page, 'Tap green plots on the map to select them').waitFor();
   }
   await pick(page, freePlots()[0]!);
+  // Its price changes while the phone lies aside.
+  const { Id } = db().find('Plot', { PlotNo: freePlots()[0]! })!;
+  await world.control('record', {
+    type: 'Plot',
+    values: { Id, LandCost: 9_87_654, RegFee: 0, DocumentFee: 0, CornerFee: 0 },
+  });
+  await restAWhile(page);
+  await text(page, '₹\u202F9,87,654').nth(1).waitFor();
   await button(page, 'Next →').click();
   await field(page, 'Mobile').fill(known.Mobile!.slice(0, 7));
   await page.getByRole('option', { name: known.Mobile! }).click();

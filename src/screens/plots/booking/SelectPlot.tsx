@@ -37,19 +37,19 @@ export function SelectPlot({ getState, saveState, next }: BookingStep) {
     { skip: !project, fetchPolicy },
   );
   const all = together(plots, layouts);
-  const [{ chosen }, setSelected] = useKept(() => ({ chosen: none }));
-  const onMap = plots.answer?.Plots;
-  // Somebody else may have booked one meanwhile.
-  const selectedPlots = useMemo(() => {
-    const free = onMap?.filter(isAvailable).map(({ Id }) => Id);
-    return free ? chosen.filter(({ Id }) => free.includes(Id)) : chosen;
-  }, [chosen, onMap]);
+  const [{ chosen }, setSelected] = useKept<{ chosen: string[] }>(() => ({ chosen: [] }));
+  const onMap = plots.answer?.Plots ?? none;
+  // Somebody else may have booked one meanwhile, or its price may have changed.
+  const selectedPlots = useMemo(
+    () => chosen.flatMap((id) => onMap.find((plot) => plot.Id === id && isAvailable(plot)) ?? []),
+    [chosen, onMap],
+  );
   const [toggle] = useState(
-    () => (plot: Plot) =>
-      setSelected(({ chosen: held }) => {
-        const others = held.filter(({ Id }) => Id !== plot.Id);
-        return { chosen: others.length < held.length ? others : [...held, plot] };
-      }),
+    () =>
+      ({ Id }: Plot) =>
+        setSelected(({ chosen: held }) => ({
+          chosen: held.includes(Id) ? held.filter((id) => id !== Id) : [...held, Id],
+        })),
   );
   const proceed = () => {
     saveState({ selectedPlots });
@@ -64,7 +64,7 @@ export function SelectPlot({ getState, saveState, next }: BookingStep) {
       ) : (
         <PlotMap
           layoutImageUrl={mapPictureOf(layouts.rows, project)}
-          plots={onMap ?? none}
+          plots={onMap}
           selectedPlots={selectedPlots}
           onTogglePlot={toggle}
         />
