@@ -40,7 +40,13 @@ export function MfPortfolio({ selectedDate, selectedFolio, activeButton, option 
     SearchType: SearchType ?? 'user',
     Label,
   };
-  const list = usePagedList(MYMFAUM, { variables: { Input }, pageSize: 50, keys: ['MfUser.Id'] });
+  const list = usePagedList(MYMFAUM, {
+    variables: { Input },
+    pageSize: 50,
+    keys: ['MfUser.Id'],
+    // Whoever was the only one may not be so any more.
+    fetchPolicy: 'network-only',
+  });
   const [expanded, setExpanded] = useState<AumRow>();
   const isReferrals = Search === 'Referrer';
   const total = list.data?.MyMfAum?.MyMfTxnsOutput?.Total;
