@@ -56,7 +56,7 @@ function LifeForm(props: PageProps) {
     },
     choices: {
       ProductName: choiceOf(life?.ProductName),
-      Purpose: choiceOf(life?.Purpose),
+      Purpose: choiceOf(life?.LifePurpose?.Slug || life?.Purpose),
       SurvivalBenefitDate: toDate(life?.SurvivalBenefitDate),
     },
   });

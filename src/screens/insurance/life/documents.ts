@@ -11,6 +11,7 @@ export const UPDATEMYLIFEINSURANCE = graphql(`
       PolicyNo
       LifePurpose {
         Name
+        Slug
       }
       # The policy's number is changed by this too.
       LifePolicy {

@@ -135,7 +135,12 @@ const sets: Record<ProductKind, Describe> = {
           icon: 'business-outline',
         },
         { label: 'Expiry', value: dateOf(policy?.PolicyExpiry), icon: 'calendar-outline' },
-        { label: 'Purpose', value: plainText(life?.Purpose), isTerm: true, icon: 'flag-outline' },
+        {
+          label: 'Purpose',
+          value: plainText(life?.LifePurpose?.Slug || life?.Purpose),
+          isTerm: true,
+          icon: 'flag-outline',
+        },
       ],
     };
   },

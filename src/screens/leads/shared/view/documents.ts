@@ -197,6 +197,10 @@ export const INSURANCE = graphql(
           PolicyTerm
           PremiumFrequency
           Purpose
+          LifePurpose {
+            Name
+            Slug
+          }
           ApplicationNo
           PolicyNo
           ProductName
