@@ -77,7 +77,8 @@ export function SchemeAmount({ getState, saveState, next, back }: Step) {
     const TotalAmount = readAmount(text);
     if (TotalAmount === undefined || TotalAmount < minimum)
       return showMessage({ type: 'danger', message: t('Minimum amount is ₹{{minimum}}', { minimum }) });
-    const InstalmentDate = dayjs().startOf('month').add(1, 'month').date(day).toDate();
+    const month = dayjs().startOf('month').add(1, 'month');
+    const InstalmentDate = month.date(kind === 'Sip' ? day : 1).toDate();
     saveState({
       Scheme: scheme,
       formData: { TxnType: kind, TotalAmount, InstalmentDate },

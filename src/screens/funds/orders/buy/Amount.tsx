@@ -84,7 +84,7 @@ export function Amount({ SubType: { Scheme, initialTxnType, least }, saveState, 
 
   const buy = async () => {
     if (!userId) return;
-    saveState({ formData: { TxnType: kind, TotalAmount, InstalmentDate: day } });
+    saveState({ formData: { TxnType: kind, TotalAmount, InstalmentDate: kind === 'Sip' ? day : undefined } });
     setAsking(true);
     const { data, error } = await client
       .query({
