@@ -77,7 +77,7 @@ export default function MfCart() {
   const [failures, setFailures] = useState<string[]>([]);
   const [place] = useOrder(USERMFTRANSACT, { silent: true });
   const openPages = usePaymentPages();
-  const cart = without(stored ?? {}, gone);
+  const cart = without(stored ?? {}, ({ TempId }) => gone.includes(TempId));
   const entries = entriesIn(cart, kind);
 
   const remove = (ids: string[]) => {

@@ -2,7 +2,7 @@ import * as deviceStore from '@/platform/deviceStore';
 import { showMessage } from '@/utils/flash';
 
 import { addBasket, addToCart, countFunds, entriesOf, readCart, removeFromCart } from './cart';
-import { legOf, paymentAddress, sipMinStart, type BuyOrder } from './input';
+import { legOf, legsOf, paymentAddress, sipMinStart, type BuyOrder } from './input';
 
 jest.mock('@/utils/flash');
 jest.mock('@/utils/me', () => ({ ME: () => ({ Id: 'me' }) }));
@@ -42,6 +42,21 @@ test('orders added at the same moment all arrive, grouped by kind, account and m
     'Purchase-b1': cart['Purchase-b1']!.slice(1),
     'Sip-b1_b2': cart['Sip-b1_b2'],
   });
+});
+
+test('a basket that is loaded again takes its own place, also as another kind', async () => {
+  const load = (kind: 'Sip' | 'Purchase', GoalBasket: string, amount: number) =>
+    addBasket(kind, { GoalCustomerPan: 'P', GoalBasket }, [{ scheme, amount }]);
+  await addToCart(purchase);
+  await load('Sip', 'Steady', 500);
+  await load('Sip', 'Bold', 600);
+  await load('Purchase', 'Steady', 9000);
+  const cart = await readCart('me');
+  expect(
+    entriesOf(cart)
+      .flatMap(legsOf)
+      .map(({ Amount }) => Amount),
+  ).toEqual([1000, 600, 9000]);
 });
 
 test.each(['getItem', 'setItem'] as const)(

@@ -45,9 +45,17 @@ function change(edit: (cart: Cart) => Cart): Promise<boolean> {
 /** For showing: a cart that cannot be read is empty. */
 export const readCart = (userId: string): Promise<Cart> => inTurn(async () => (await load(userId)) ?? {});
 
-async function append(key: string, orders: BuyOrder[]): Promise<boolean> {
+/** The orders take the place of the entries that are `outdated`. */
+async function append(
+  key: string,
+  orders: BuyOrder[],
+  outdated: (entry: CartEntry) => boolean = () => false,
+): Promise<boolean> {
   const entries = orders.map((order) => ({ ...order, TempId: uuidv4() }));
-  const stored = await change((cart) => ({ ...cart, [key]: [...(cart[key] ?? []), ...entries] }));
+  const stored = await change((cart) => {
+    const kept = without(cart, outdated);
+    return { ...kept, [key]: [...(kept[key] ?? []), ...entries] };
+  });
   if (!stored)
     showMessage({ type: 'danger', message: i18n.t('The cart could not be saved. Please try again.') });
   return stored;
@@ -59,30 +67,35 @@ export function addToCart(order: BuyOrder): Promise<boolean> {
   return append(`${order.TxnType}-${order.BankId}${mandate}`, [order]);
 }
 
-/** Adds a goal's funds, which still lack CAN and bank; one without a scheme is left out. Answers as `addToCart` does. */
+/**
+ * Adds a goal's funds, which still lack CAN and bank; one without a scheme is left out. Loaded again, a basket takes its own
+ * place. Answers as `addToCart` does.
+ */
 export function addBasket(
   TxnType: BuyKind,
   goal: GoalFields,
   funds: readonly { scheme: OrderScheme | null | undefined; amount: number }[],
 ): Promise<boolean> {
   const common = { TxnType, NumberOfSchemes: 1, PaymentFlag: 'Y', BankId: '', ...goal } as const;
+  const marks = Object.keys(goal) as (keyof GoalFields)[];
   return append(
     `${TxnType}-GOAL`,
     funds.flatMap(({ scheme, amount }) => (scheme ? { ...common, [TxnType]: [legOf(scheme, amount)] } : [])),
+    (entry) => marks.every((mark) => entry[mark] === goal[mark]),
   );
 }
 
 /** A group goes with its last entry. */
-export const without = (cart: Cart, ids: readonly string[]): Cart =>
+export const without = (cart: Cart, isGone: (entry: CartEntry) => boolean): Cart =>
   Object.fromEntries(
     Object.entries(cart).flatMap(([key, entries]) => {
-      const left = entries.filter(({ TempId }) => !ids.includes(TempId));
+      const left = entries.filter((entry) => !isGone(entry));
       return left.length || !entries.length ? [[key, left]] : [];
     }),
   );
 
 export const removeFromCart = (ids: readonly string[]): Promise<boolean> =>
-  change((cart) => without(cart, ids));
+  change((cart) => without(cart, ({ TempId }) => ids.includes(TempId)));
 
 export const entriesOf = (cart: Cart | undefined): CartEntry[] => Object.values(cart ?? {}).flat();
 
