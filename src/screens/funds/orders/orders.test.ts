@@ -45,6 +45,7 @@ test('a SIP carries its mandate and first date; a purchase neither', () => {
 
 test.each([
   ['customer', { GoalCustomerPan: 'X' }, { GoalCustomerPan: 'Y' }],
+  ['day', { InstalmentDate: 5 }, { InstalmentDate: 20 }],
   ['mandate', { SubSeqPaymentRefNo: 'PRN1' }, { SubSeqPaymentRefNo: 'PRN2' }],
   ['payment type', { PaymentInstrumentType: 'UP' }, { PaymentInstrumentType: 'OT' }],
 ])("a group's order holds the entries of one %s", (_name, one, other) => {
@@ -101,6 +102,14 @@ describe('the completion form', () => {
       EndDate: '2035-01-30',
     });
     expect(order.Sip).toMatchObject([{ MfCanId: 'can', FolioNo: 'NEW', Amount: 2500 }, { FolioNo: '77' }]);
+  });
+
+  test('keeps the folio that was chosen with a fund for the CAN that it belongs to', () => {
+    const own = { ...entry, Sip: [{ ...legOf(scheme, 600), FolioNo: '77', MfCanId: 'can' }] };
+    const folios = [can, { Id: 'other' }].map(
+      (one) => completedOrder(own, one, form, today).Sip?.[0]?.FolioNo,
+    );
+    expect(folios).toEqual(['77', 'NEW']);
   });
 
   test.each([

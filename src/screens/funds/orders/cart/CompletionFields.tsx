@@ -18,6 +18,7 @@ import { DateField } from '../fields/DateField';
 import { accountsOf, mandatesOn, planKey, where } from '../queries';
 import {
   amountsOf,
+  folioOf,
   isMandateOpen,
   legMinimum,
   readDay,
@@ -146,11 +147,12 @@ export function Legs({ entry, can, form, set }: PartProps) {
       </Text>
       {held.state === 'failed' && <Loaded block read={held} failed="The folios could not be loaded" />}
       {legs.map((leg, at) => {
-        const folios = held.rows.flatMap(({ FolioNo, MfuScheme }) =>
-          FolioNo && planKey(MfuScheme?.FundCode, MfuScheme?.SchemeCode) === planKey(leg.FundName, leg.Scheme)
-            ? { value: FolioNo, label: `${t('Folio')} ${FolioNo}` }
-            : [],
+        const chosen = folioOf(leg, can);
+        const plan = planKey(leg.FundName, leg.Scheme);
+        const own = held.rows.filter(
+          ({ MfuScheme }) => planKey(MfuScheme?.FundCode, MfuScheme?.SchemeCode) === plan,
         );
+        const folios = new Set([NEW_FOLIO, chosen, ...own.flatMap(({ FolioNo }) => FolioNo || [])]);
         const borderColor = (amounts[at] ?? 0) < minimum ? Colors.error : Colors.primLightDarker;
         return (
           <View key={at} style={layout.fields}>
@@ -172,13 +174,16 @@ export function Legs({ entry, can, form, set }: PartProps) {
                 />
               </View>
             </View>
-            {(loading || folios.length > 0) && (
+            {(loading || folios.size > 1) && (
               <Picker
                 label={t('Folio')}
                 title="Select Folio"
                 placeholder={loading ? 'Loading folios…' : 'New Folio'}
-                options={loading ? [] : [{ value: NEW_FOLIO, label: t('New Folio') }, ...folios]}
-                value={form.folios[at] ?? NEW_FOLIO}
+                options={[...(loading ? [] : folios)].map((value) => ({
+                  value,
+                  label: value === NEW_FOLIO ? t('New Folio') : `${t('Folio')} ${value}`,
+                }))}
+                value={form.folios[at] ?? chosen}
                 onChange={(FolioNo) => set({ folios: { ...form.folios, [at]: FolioNo } })}
               />
             )}

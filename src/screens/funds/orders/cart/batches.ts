@@ -7,13 +7,14 @@ export type Batch = { ids: string[]; order: BuyOrder };
 export const groupsOf = (cart: Cart, kind: BuyKind) =>
   Object.entries(cart).filter(([, [first]]) => first?.TxnType.toLowerCase() === kind.toLowerCase());
 
-/** What an order has only one of: its customer and the way in which it is paid. */
+/** What an order has only one of: its customer, its day of the month and the way in which it is paid. */
 const sharedBy = (entry: CartEntry) =>
   [
     entry.GoalCustomerName,
     entry.GoalCustomerMobile,
     entry.GoalCustomerPan,
     entry.MfCanId,
+    entry.InstalmentDate,
     entry.BankId,
     entry.MandateBankId,
     entry.SubSeqPaymentRefNo,
@@ -28,7 +29,7 @@ function startingInTime(leg: Leg, now: Date): Leg {
   return { ...leg, StartDate: sipMinStart(Number(leg.InstalmentDate), now).toISOString() };
 }
 
-/** A group makes an order for each customer, mandate and payment type in it. */
+/** A group makes an order for each customer, day, mandate and payment type in it. */
 export const batchesOf = (cart: Cart, kind: BuyKind, now = new Date()): Batch[] =>
   groupsOf(cart, kind).flatMap(([, group]) =>
     group.flatMap((first) => {

@@ -4,7 +4,7 @@ import type { TFunction } from 'i18next';
 import { amountOf } from '@/utils/amounts';
 import { knownDate, toDateStr } from '@/utils/dates';
 
-import { legsOf, NEW_FOLIO, sipMinStart, type BuyOrder } from '../../shared/orders/input';
+import { legsOf, NEW_FOLIO, sipMinStart, type BuyOrder, type Leg } from '../../shared/orders/input';
 
 /** What the completion form asks for. Amounts and folios go by the position of their leg. */
 export type Completion = {
@@ -39,6 +39,9 @@ export function firstCompletion(entry: BuyOrder, now = new Date()): Completion {
     folios: {},
   };
 }
+
+/** The folio that was chosen with the fund, if it is one of this CAN. */
+export const folioOf = (leg: Leg, can: Pick<Can, 'Id'>) => (leg.MfCanId === can.Id ? leg.FolioNo : NEW_FOLIO);
 
 /** What belongs to one CAN. */
 export const ofNoCan = { BankId: undefined, MandateBankId: undefined, PRN: undefined, folios: {} };
@@ -94,7 +97,7 @@ export function completedOrder(entry: BuyOrder, can: Can, form: Completion, now 
   const legs = legsOf(entry).map((leg, at) => ({
     ...leg,
     Amount: amounts[at],
-    FolioNo: form.folios[at] ?? NEW_FOLIO,
+    FolioNo: form.folios[at] ?? folioOf(leg, can),
     ...(leg.MfCanId && { MfCanId: can.Id }),
     ...(isSip && { ...plan, InstalmentDate: String(day) }),
   }));
