@@ -261,6 +261,12 @@ test("a customer sees the cart's badge; a newcomer is invited", async () => {
 test('a goal whose answer was lost is found, and no second one is made unnoticed', async () => {
   const page = await openGoals();
   await button(page, 'New goal for this customer').first().click();
+  // What was planned for another reason is none of its plan.
+  await tap(page, 'Emergency Fund');
+  await box(page, /^Monthly salary/).fill('80,000');
+  await tap(page, 'Continue');
+  await text(page, 'Target corpus: ₹4,80,000').waitFor();
+  await tap(page, 'Back');
   await tap(page, 'Buy a Car');
   await box(page, /^One-time investment/).fill('77,000');
   await tap(page, 'See recommended baskets');
@@ -278,5 +284,10 @@ test('a goal whose answer was lost is found, and no second one is made unnoticed
   await saveBasket('Growth');
   await text(page, 'Save another Lumora?').waitFor();
   await tap(page, 'Cancel');
-  assert.equal(db().where('MfGoalPlan', { Amount: 77_000 }).length, 1);
+  assert.deepEqual(
+    db()
+      .where('MfGoalPlan', { Amount: 77_000 })
+      .map(({ Mode, TargetAmount }) => [Mode, TargetAmount]),
+    [['Lumpsum', 108_179]],
+  );
 });

@@ -5,7 +5,6 @@ import { Page } from '@/components/ui/Page';
 import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useKept } from '@/entries/useKept';
 import { useBeforeLeaving } from '@/entries/useTyped';
-import { useNav } from '@/hooks/useNav';
 import type { ScreenProps } from '@/utils/navigation';
 import { store } from '@/utils/store';
 
@@ -17,11 +16,10 @@ import { StepReason } from './StepReason';
 import { StepReasonQuestions } from './StepReasonQuestions';
 import { StepTarget } from './StepTarget';
 
-/** Only the goal crosses from step to step: each starts afresh whenever it is shown. */
+/** Only the goal crosses from step to step: each begins with it whenever it is shown. */
 const steps = [StepCustomer, StepReason, StepReasonQuestions, StepTarget, StepDna, StepBaskets];
 
 export default function GoalPlanner({ route }: ScreenProps<'MfGoalPlanner'>) {
-  const nav = useNav();
   const navigation = useNavigation();
   const [{ goal, step }, setWizard] = useKept(() => openWizard(route.params?.presetContact));
   const act = useCallback((action: Action) => setWizard((now) => advance(now, action)), [setWizard]);
@@ -38,7 +36,7 @@ export default function GoalPlanner({ route }: ScreenProps<'MfGoalPlanner'>) {
 
   const Step = steps[step - 1] ?? StepCustomer;
   return (
-    <Page fixed title="Lumora Grow" header={{ onPress: step === 1 ? nav.goBack : back }}>
+    <Page fixed title="Lumora Grow">
       <Step goal={goal} step={step} update={act} next={next} back={back} />
     </Page>
   );

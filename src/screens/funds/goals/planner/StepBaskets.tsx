@@ -26,7 +26,7 @@ import {
 } from '../documents';
 import { goalStyles } from '../goalStyles';
 import { BasketCard, ReplayPanel } from './BasketCard';
-import type { StepProps } from './goal';
+import { targetOf, type StepProps } from './goal';
 import { StepPage } from './StepPage';
 import { useGoalSave } from './useGoalSave';
 
@@ -109,7 +109,7 @@ export function StepBaskets({ goal, update, step }: StepProps) {
     Baskets: baskets,
     ContactId: customer.Id,
     Title: Reason || 'Lumora',
-    TargetAmount: goal.targetAmount || goal.amount,
+    TargetAmount: targetOf(goal),
     ChosenBasketName,
     Status: 'Active',
   });

@@ -22,8 +22,8 @@ import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';
 import { contactTrace } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
-import type { Birth } from '@/utils/birth';
-import { toDateStr } from '@/utils/dates';
+import { birthFromDay, type Birth } from '@/utils/birth';
+import { knownDate, toDateStr } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
 import { GetErrValue, joined } from '@/utils/string';
@@ -43,6 +43,7 @@ type Draft = { name: string; mobile: string; pan: string; birth: Birth };
 type Entries = { selected?: Contact; birth: Birth; creating: boolean; draft: Draft };
 
 const noBirth: Birth = { age: '', provisional: false };
+const noDraft: Draft = { name: '', mobile: '', pan: '', birth: noBirth };
 
 export function StepCustomer({ goal, update, next, step }: StepProps) {
   const { t } = useTranslation();
@@ -55,9 +56,9 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
   const [created, setCreated] = useState<Contact[]>([]);
   const [{ selected, birth, creating, draft }, setEntries] = useKept<Entries>(() => ({
     selected: undefined,
-    birth: noBirth,
+    birth: birthFromDay(knownDate(goal.customer.Dob)),
     creating: false,
-    draft: { name: '', mobile: '', pan: '', birth: noBirth },
+    draft: noDraft,
   }));
   const change = useCallback(
     (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes })),
@@ -87,6 +88,8 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
   };
   const onCreated = (contact: Contact, isAwaited: boolean) => {
     setCreated((others) => [contact, ...others]);
+    // Somebody else may be entered by now.
+    setEntries((held) => ({ ...held, draft: held.draft === draft ? noDraft : held.draft }));
     // Whoever was picked meanwhile stays the goal's customer.
     if (!isAwaited) return;
     change({ creating: false });

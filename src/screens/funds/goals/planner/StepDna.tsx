@@ -2,7 +2,6 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
-import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { Spinner } from '@/components/ui/Spinner';
@@ -15,6 +14,7 @@ import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
 import { GET_DNA_RESULT, SAVE_DNA_RESULT } from '../documents';
+import { GoalPicture } from '../GoalPicture';
 import {
   basketNamed,
   BEST_SCORE,
@@ -111,7 +111,7 @@ export function StepDna({ goal, update, next, back, step }: StepProps) {
           score={`${scoreOf(stored.Score ?? 0, stored.QuestionCount ?? 0)} · ${t('Basket')}: ${t(term(stored.BasketName))}`}
         />
       ) : (
-        <Imageurl path="dashboard/goals" name="test.png" style={styles.picture} />
+        <GoalPicture name="test.png" style={styles.picture} />
       )}
     </StepPage>
   );

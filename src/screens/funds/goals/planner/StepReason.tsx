@@ -2,7 +2,6 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { cardStyle } from '@/components/ui/Card';
-import { Imageurl } from '@/components/ui/Imageurl';
 import { Loaded } from '@/components/ui/Loaded';
 import { Notice } from '@/components/ui/Notice';
 import { Press } from '@/components/ui/Press';
@@ -12,6 +11,7 @@ import { useTheme } from '@/theme';
 
 import { MF_GOAL_REASONS, type Reason } from '../documents';
 import { horizonLabel, wholePercent } from '../figures';
+import { GoalPicture } from '../GoalPicture';
 import { goalStyles } from '../goalStyles';
 import { isEmergency, type StepProps } from './goal';
 import { AmountField, StepPage } from './StepPage';
@@ -24,11 +24,7 @@ export function StepReason({ goal, update, next, step }: StepProps) {
   });
 
   const choose = (reason: Reason) => {
-    update({
-      reason,
-      horizonMonths: reason.DefaultHorizonMonths || goal.horizonMonths,
-      expectedReturnPct: reason.DefaultReturnPct || goal.expectedReturnPct,
-    });
+    update({ reason });
     if (!isEmergency(reason)) next();
   };
 
@@ -77,9 +73,7 @@ export function StepReason({ goal, update, next, step }: StepProps) {
                   { borderColor: chosen ? Colors.primary : Colors.white },
                 ]}
               >
-                {reason.Icon ? (
-                  <Imageurl path="dashboard/goals" name={reason.Icon} style={styles.icon} />
-                ) : null}
+                {reason.Icon ? <GoalPicture name={reason.Icon} style={styles.icon} /> : null}
                 <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Fonts.center]}>
                   {t(reason.Name ?? '')}
                 </Text>

@@ -5,10 +5,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ValueSlider } from '@/components/forms/fields/ValueSlider';
 import { Card } from '@/components/ui/Card';
 import { Chips } from '@/components/ui/Chips';
-import { Imageurl } from '@/components/ui/Imageurl';
 import { Notice } from '@/components/ui/Notice';
 import { WideButton } from '@/components/ui/WideButton';
-import { useKept } from '@/entries/useKept';
 import { useTheme } from '@/theme';
 import { ageOn } from '@/utils/birth';
 
@@ -16,33 +14,28 @@ import { FactRow } from '../../shared/Metrics';
 import { useWorded } from '../../shared/useWorded';
 import { FieldText } from '../FieldText';
 import { horizonLabel } from '../figures';
+import { GoalPicture } from '../GoalPicture';
 import { goalStyles } from '../goalStyles';
-import { deriveFromAnswers, initialAnswers, type Answers, type Question } from './evaluator';
-import { isWealth, questionsOf, type StepProps } from './goal';
+import { deriveFromAnswers, initialAnswers, type Question } from './evaluator';
+import { isWealth, questionsOf, type Goal, type StepProps } from './goal';
 import { StepPage } from './StepPage';
 
 /** A plan for the time after is a slip of the finger. */
 const OLDEST = 100;
 
-type Entries = { typed: { current: string; target: string }; chosen: Answers };
-
 export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  const { reason, customer, horizonMonths } = goal;
+  const { reason, customer, ages, horizonMonths } = goal;
   const questions = questionsOf(reason);
   const wealth = isWealth(reason);
   const age = ageOn(customer.Dob);
   const knownAge = age && age >= 1 && age <= 99 ? age : undefined;
 
-  const [{ typed, chosen }, setEntries] = useKept<Entries>(() => ({
-    typed: { current: '', target: '' },
-    chosen: {},
-  }));
-  const current = knownAge ?? Math.max(0, Number.parseInt(typed.current, 10) || 0);
+  const current = knownAge ?? Math.max(0, Number.parseInt(ages.current, 10) || 0);
   // An empty target fills itself from the horizon.
   const target =
-    typed.target || (current && horizonMonths ? String(current + Math.round(horizonMonths / 12)) : '');
+    ages.target || (current && horizonMonths ? String(current + Math.round(horizonMonths / 12)) : '');
   const tooOld = Number.parseInt(target, 10) > OLDEST;
   const between = Number.parseInt(target, 10) - current;
   const years = wealth && current && between > 0 && !tooOld ? between : undefined;
@@ -50,15 +43,14 @@ export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
     if (years) update({ horizonMonths: years * 12 });
   }, [years, update]);
 
-  const answers = { ...initialAnswers(questions, years, age), ...chosen };
+  const answers = { ...initialAnswers(questions, years, age), ...goal.answers };
   const derived = deriveFromAnswers(questions, answers);
   const months = derived.horizonMonths;
   const ready = wealth
     ? !!years
     : Object.keys(derived).length > 0 || !questions.some(({ computes }) => computes);
 
-  const onAges = (change: Partial<typeof typed>) =>
-    setEntries({ typed: { ...typed, ...change }, chosen: {} });
+  const onAges = (change: Partial<Goal['ages']>) => update({ ages: { ...ages, ...change }, answers: {} });
   const onContinue = () => {
     if (months !== undefined) update({ horizonMonths: Math.max(1, Math.round(months)) });
     next();
@@ -72,9 +64,7 @@ export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
       intro="Answer a couple of quick questions and we'll tailor the horizon for you."
       actions={<WideButton paired text="Continue" disabled={!ready} onClick={onContinue} />}
     >
-      {reason?.HeroIcon ? (
-        <Imageurl path="dashboard/goals" name={reason.HeroIcon} style={styles.hero} />
-      ) : null}
+      {reason?.HeroIcon ? <GoalPicture name={reason.HeroIcon} style={styles.hero} /> : null}
       {wealth && (
         <Card>
           {knownAge ? (
@@ -84,7 +74,7 @@ export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
               {...ageBox}
               label="Current age"
               placeholder="age"
-              value={typed.current}
+              value={ages.current}
               onChangeText={(text) => onAges({ current: text })}
             />
           )}
@@ -111,7 +101,7 @@ export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
             key={`${key} ${label}`}
             question={question}
             answer={answers[key]}
-            onAnswer={(answer) => setEntries((now) => ({ ...now, chosen: { ...now.chosen, [key]: answer } }))}
+            onAnswer={(answer) => update({ answers: { ...goal.answers, [key]: answer } })}
           />
         );
       })}

@@ -1,6 +1,6 @@
 import type { Lumora, Reason } from '../documents';
-import type { Question } from './evaluator';
-import { amountNeeded, type Mode } from './projections';
+import type { Answers, Question } from './evaluator';
+import { amountNeeded, futureValue, type Mode } from './projections';
 
 /** `Id` is the contact's; `Dob` is "YYYY-MM-DD" or empty. */
 export type Customer = Record<'Id' | 'Name' | 'Mobile' | 'Pan' | 'Dob', string>;
@@ -9,6 +9,10 @@ export type PresetContact = { [Field in keyof Customer]?: string | null };
 export type Goal = {
   customer: Customer;
   reason?: Reason;
+  /** Typed for a wealth goal. */
+  ages: { current: string; target: string };
+  /** To the reason's questions, where one was chosen. */
+  answers: Answers;
   horizonMonths: number;
   expectedReturnPct: number;
   /** Once, or every month; never the corpus. */
@@ -31,7 +35,18 @@ export type StepProps = Wizard & {
 };
 
 const [REASON, QUESTIONS, TARGET, LAST] = [2, 3, 4, 6];
-const RETURN_PCT = 12;
+
+/** What is planned for one reason. */
+const newPlan = {
+  ages: { current: '', target: '' },
+  answers: {},
+  horizonMonths: 60,
+  amount: 0,
+  mode: 'Lumpsum',
+  inputMode: 'invest',
+  targetAmount: 0,
+  emergencyMonths: 6,
+} as const;
 
 export const customerOf = ({ Id, Name, Mobile, Pan, Dob }: PresetContact = {}): Customer => ({
   Id: Id ?? '',
@@ -55,45 +70,47 @@ export const shownNumber = (step: number): number => (step < TARGET ? step : ste
 export const openWizard = (preset?: PresetContact): Wizard => ({
   step: preset?.Id ? REASON : 1,
   goal: {
+    ...newPlan,
     customer: customerOf(preset?.Id ? preset : {}),
-    horizonMonths: 60,
-    expectedReturnPct: RETURN_PCT,
-    amount: 0,
-    mode: 'Lumpsum',
+    expectedReturnPct: 12,
     dnaBasketName: null,
-    inputMode: 'invest',
-    targetAmount: 0,
     salary: 0,
-    emergencyMonths: 6,
   },
 });
 
 /** What follows from the entries of the target step. */
 function settled(entered: Goal): Goal {
-  const goal = { ...entered, expectedReturnPct: RETURN_PCT };
+  const goal = { ...entered };
   if (isEmergency(goal.reason)) {
     goal.mode = 'Sip';
     goal.inputMode = 'target';
     goal.targetAmount = goal.salary * goal.emergencyMonths;
   }
   if (goal.inputMode === 'target')
-    goal.amount = Math.round(amountNeeded(goal.targetAmount, goal, RETURN_PCT));
+    goal.amount = Math.round(amountNeeded(goal.targetAmount, goal, goal.expectedReturnPct));
   return goal;
+}
+
+/** What the plan is to reach: what its investment may grow to, where no target was given. */
+export const targetOf = (goal: Goal): number =>
+  goal.inputMode === 'target'
+    ? goal.targetAmount
+    : Math.round(futureValue(goal.amount, goal, goal.expectedReturnPct));
+
+/** What is left of a goal that gets another customer or reason: what was planned says nothing of these. */
+function begunAnew(goal: Goal, { customer, reason }: Partial<Goal>): Goal {
+  if (customer && customer.Id !== goal.customer.Id) return openWizard().goal;
+  if (!reason || reason.Id === goal.reason?.Id) return goal;
+  return { ...goal, ...newPlan, horizonMonths: reason.DefaultHorizonMonths || newPlan.horizonMonths };
 }
 
 export type Action = 'next' | 'back' | Partial<Goal>;
 
 function moved({ goal, step }: Wizard, action: Action): Wizard {
-  if (typeof action === 'object') {
-    // What was planned for one customer says nothing of another.
-    const isOther = action.customer && action.customer.Id !== goal.customer.Id;
-    return { step, goal: { ...(isOther ? openWizard().goal : goal), ...action } };
-  }
-  const to = Math.max(1, Math.min(LAST, step + (action === 'next' ? 1 : -1)));
-  if (to !== QUESTIONS || questionsOf(goal.reason).length) return { goal, step: to };
-  if (action === 'back') return { goal, step: REASON };
-  const horizonMonths = goal.reason?.DefaultHorizonMonths || goal.horizonMonths;
-  return { goal: { ...goal, horizonMonths }, step: TARGET };
+  if (typeof action === 'object') return { step, goal: { ...begunAnew(goal, action), ...action } };
+  const by = action === 'next' ? 1 : -1;
+  const isPassedOver = step + by === QUESTIONS && !questionsOf(goal.reason).length;
+  return { goal, step: Math.max(1, Math.min(LAST, step + (isPassedOver ? 2 * by : by))) };
 }
 
 export function advance(wizard: Wizard, action: Action): Wizard {

@@ -2,7 +2,7 @@ import type { Reason } from '../documents';
 import { horizonLabel } from '../figures';
 import { basketNamed, resultOf } from './dna';
 import { deriveFromAnswers, evalCompute, initialAnswers } from './evaluator';
-import { advance, customerOf, isDobMissing, openWizard } from './goal';
+import { advance, customerOf, isDobMissing, openWizard, targetOf } from './goal';
 import { amountNeeded, futureValue, PROJECTION_TYPES } from './projections';
 
 const answers = { a: 1, b: 3, x: '5' };
@@ -97,7 +97,7 @@ test('a stored profile name stands for its basket', () => {
 describe('the wizard', () => {
   const after = (...actions: Parameters<typeof advance>[1][]) =>
     actions.reduce(advance, openWizard({ Id: 'c' }));
-  const reason = (Name: string) => ({ Name, DefaultHorizonMonths: 12, Questions: {} }) as Reason;
+  const reason = (Name: string) => ({ Id: Name, Name, DefaultHorizonMonths: 12, Questions: {} }) as Reason;
 
   test('passes over a reason without questions both ways, and stops at its ends', () => {
     const chosen = { reason: reason('Car') };
@@ -109,7 +109,7 @@ describe('the wizard', () => {
   });
 
   test('makes an emergency fund a SIP towards months of salary, at 12 %', () => {
-    const { goal } = after({ reason: reason('My Emergency'), salary: 100, expectedReturnPct: 6 }, 'next');
+    const { goal } = after({ reason: reason('My Emergency'), salary: 100 }, 'next');
     expect(goal).toMatchObject({ mode: 'Sip', targetAmount: 600, amount: 47, expectedReturnPct: 12 });
   });
 
@@ -117,6 +117,21 @@ describe('the wizard', () => {
     const [salary, one, other] = [100, customerOf({ Id: 'c' }), customerOf({ Id: 'd' })];
     expect(after({ salary }, { customer: one }).goal).toMatchObject({ salary, customer: one });
     expect(after({ salary }, { customer: other }).goal).toEqual({ ...openWizard().goal, customer: other });
+  });
+
+  test('plans a goal alike, whatever was planned before', () => {
+    const car = [{ reason: reason('Car') }, 'next', { mode: 'Sip', amount: 5000 }] as const;
+    const [emergency, salary] = [reason('Emergency'), 80_000];
+    const { goal } = after({ salary }, ...car);
+    expect(after({ reason: emergency, salary }, 'next', { horizonMonths: 30 }, 'back', ...car).goal).toEqual(
+      goal,
+    );
+    expect(targetOf(goal)).toBe(63_832);
+  });
+
+  test('keeps a period that was chosen when it is passed again', () => {
+    const { goal } = after({ reason: reason('Car') }, 'next', { horizonMonths: 30 }, 'back', 'next');
+    expect(goal.horizonMonths).toBe(30);
   });
 
   test('keeps the amount that a target needs when the investment is typed again', () => {
