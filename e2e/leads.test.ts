@@ -36,12 +36,15 @@ test('a partner finds a lead, moves it on and corrects its customer', async () =
   const card = button(page, new RegExp(`^${name}, Credit Card`)).first();
   await card.click();
 
+  // Its reason goes with the status that it was given for.
+  db().update('Lead', Id, { StatusReason: 'Age Norms' });
   await button(page, 'Update Status').click();
   await button(page, /^Status,/).click();
   await page.getByPlaceholder(/^Search/).fill('pending');
   await option(page, 'Pending Documents').click();
   await saved(page);
-  assert.equal(db().get('Lead', Id)!.Status, 'Pending Documents');
+  const { Status, StatusReason } = db().get('Lead', Id)!;
+  assert.deepEqual([Status, StatusReason], ['Pending Documents', null]);
   await button(page, 'Back').click();
   await page.getByText('Pending Documents').last().waitFor();
 
