@@ -1,4 +1,5 @@
 import type { DocumentNode } from 'graphql';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { DatePicker } from '@/components/forms/fields/DatePicker';
@@ -23,6 +24,9 @@ type Options<Text extends string, Choice extends string> = {
   choices?: Record<Choice, unknown>;
 };
 
+/** Gives what else changes with a choice, from what is still on its way to the record. */
+type Following = (underway: object) => object;
+
 /** Fields that save themselves, one to a request. A choice that was refused goes back to what is stored. */
 export function useSavingFields<Text extends string = never, Choice extends string = never>(
   mutation: DocumentNode,
@@ -30,12 +34,20 @@ export function useSavingFields<Text extends string = never, Choice extends stri
 ) {
   const { t } = useTranslation();
   const { control } = useForm<Record<string, unknown>>({ mode: 'all' });
-  const { save } = useFieldSave(mutation, { reload, message: t(message) });
+  const { save, saving } = useFieldSave(mutation, { reload, message: t(message) });
   const keep = useStoredValues(control, { ...choices });
+  /** What the record does not say yet. */
+  const underway = useRef({});
+  useEffect(() => {
+    if (!saving) underway.current = {};
+  }, [saving]);
 
   /** What follows from a choice is stored with it. */
-  const choose = (name: Choice, value: unknown = null, following?: object) =>
-    void keep(name, save({ [name]: value, ...following, Id }));
+  const choose = (name: Choice, value: unknown = null, following?: Following) => {
+    const changes = { [name]: value, ...following?.(underway.current) };
+    underway.current = { ...underway.current, ...changes };
+    void keep(name, save({ ...changes, Id }));
+  };
 
   const text = (name: Text, label: string, editable = true, type?: 'number' | 'decimal') =>
     editable ? (
@@ -50,7 +62,7 @@ export function useSavingFields<Text extends string = never, Choice extends stri
       <FloatingLabelInput label={t(label)} placeholder="—" value={String(texts?.[name] || '')} disableInput />
     );
 
-  type DateOptions = { maxDate?: Date; following?: (chosen: Date) => object };
+  type DateOptions = { maxDate?: Date; following?: (chosen: Date) => Following };
   const date = (name: Choice, label: string, { maxDate, following }: DateOptions = {}) => (
     <DatePicker
       control={control}

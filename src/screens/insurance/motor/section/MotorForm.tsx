@@ -57,7 +57,9 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
   );
 
   const isNew = model.IsVehicleNew === true;
-  const ofVehicle = { following: (registeredYear: Date) => following(model, { registeredYear }) };
+  const withVehicle = (corrected: Parameters<typeof following>[1]) => (underway: Stored) =>
+    following({ ...model, ...underway }, corrected);
+  const ofVehicle = { following: (registeredYear: Date) => withVehicle({ registeredYear }) };
   const hasPrevious = !isNew && model.BusinessType !== 'ExpiredMore90' && model.BusinessType !== 'New';
 
   return (
@@ -115,7 +117,7 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
         matchSpaces
         minThreshold={3}
         required
-        onChange={(row) => choose('VehicleModelId', row?.Id, following(model, { vehicle: row }))}
+        onChange={(row) => choose('VehicleModelId', row?.Id, withVehicle({ vehicle: row }))}
       />
     </DetailsPage>
   );
