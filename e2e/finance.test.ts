@@ -146,7 +146,7 @@ test("a fund's bank and branch are saved together, and go back when they are ref
 });
 
 for (const [product, label, value, column] of [
-  ['Equity', 'Estimated Amount', '123000', 'EstimatedAmount'],
+  ['Equity', 'Estimated Amount', '123000.5', 'EstimatedAmount'],
   ['CreditFix', 'Payment Status', 'Half paid', 'PaymentStatus'],
 ] as const) {
   test(`${product}: "${label}" is saved by its tick`, async () => {
