@@ -28,6 +28,7 @@ export function toView(
   } else if (application) {
     navigation.navigate(application, { Id });
   } else {
-    navigation.navigate('MyApplications', {});
+    // The kept filter might hide it.
+    navigation.navigate('MyApplications', { resetFilter: true });
   }
 }
