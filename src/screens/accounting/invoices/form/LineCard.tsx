@@ -36,6 +36,7 @@ export const LineCard = memo(function LineCard({ control, beside, line, position
       lines: lines.map((one) => (one.tempId === tempId ? computeLine({ ...one, ...changes }, GstType) : one)),
     });
   };
+  const enter = (own: Partial<Line['own']>) => onChange({ ...own, own: { ...line.own, ...own } });
   const onRemove = () => beside.change({ lines: beside.now.lines.filter((one) => one.tempId !== tempId) });
   const box = (name: 'Description' | 'Quantity' | 'Rate', placeholder: string) => ({
     label: t(name),
@@ -57,9 +58,12 @@ export const LineCard = memo(function LineCard({ control, beside, line, position
           itemKey="Code"
           disp={['Code', 'Description']}
           newScreen
-          onChange={(code) => onChange(code ? fromHsn(code, line) : { HsnCode: '', GstRate: line.ownRate })}
+          onChange={(code) => onChange(fromHsn(code, line))}
         />
-        <FloatingLabelInput {...box('Description', t('Item description'))} />
+        <FloatingLabelInput
+          {...box('Description', t('Item description'))}
+          onChangeText={(Description) => enter({ Description })}
+        />
       </View>
       <View style={layout.top}>
         <View style={layout.fill}>
@@ -72,7 +76,7 @@ export const LineCard = memo(function LineCard({ control, beside, line, position
       <GstChips
         caption={type === 'igst' ? 'IGST %' : 'GST %'}
         value={line.GstRate}
-        onChange={(GstRate) => onChange({ GstRate, ownRate: GstRate })}
+        onChange={(GstRate) => enter({ GstRate })}
       />
       {type === 'cgst_sgst' && (
         <InfoRow label="Split" value={`C: ${line.CgstRate}% + S: ${line.SgstRate}%`} />

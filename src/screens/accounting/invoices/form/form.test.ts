@@ -18,8 +18,13 @@ it('splits the tax within a state, and not between two', () => {
     IgstRate: 18,
     IgstAmount: 540,
   });
-  const printed = { ...line, ...fromHsn({ GstRate: 12 }, line) };
+});
+
+it('takes rate and words of an HSN code away with it', () => {
+  const line = newLine(1);
+  const printed = { ...line, ...fromHsn({ Code: '491110', Description: 'Brochures', GstRate: 12 }, line) };
   expect([printed.GstRate, fromHsn({ GstRate: 0 }, printed).GstRate]).toEqual([12, 18]);
+  expect({ ...printed, ...fromHsn(undefined, printed) }).toEqual(line);
 });
 
 it.each([

@@ -76,7 +76,7 @@ export function invoiceInput(values: Values, { GstType, FiscalYear, lines, advan
 }
 
 export const itemInputs = (InvoiceId: string, lines: readonly Line[]) =>
-  lines.map(({ tempId: _tempId, ownRate: _ownRate, ...line }, at) => ({
+  lines.map(({ tempId: _tempId, own: _own, ...line }, at) => ({
     ...line,
     InvoiceId,
     SlNo: at + 1,

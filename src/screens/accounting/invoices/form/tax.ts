@@ -14,8 +14,8 @@ export type Line = {
   Quantity: string;
   Rate: string;
   GstRate: number;
-  /** Stands wherever the HSN code brings no rate. */
-  ownRate: number;
+  /** What the user has entered himself. It stands again once the HSN code is taken away. */
+  own: { Description: string; GstRate: number };
   CgstRate: number;
   SgstRate: number;
   IgstRate: number;
@@ -29,7 +29,7 @@ export const newLine = (tempId: number): Line => ({
   Quantity: '1',
   Rate: '0',
   GstRate: 18,
-  ownRate: 18,
+  own: { Description: '', GstRate: 18 },
   CgstRate: 0,
   SgstRate: 0,
   IgstRate: 0,
@@ -55,14 +55,14 @@ export function computeLine(line: Line, type: GstType): Line {
 type Hsn = { Code?: string | null; Description?: string | null; GstRate?: number | null };
 
 /** What a code changes in a line. One without a rate, or with 0, leaves the line's own. */
-export const fromHsn = (
-  { Code, Description, GstRate }: Hsn,
-  { ownRate }: Pick<Line, 'ownRate'>,
-): Partial<Line> => ({
-  HsnCode: Code ?? '',
-  Description: Description ?? '',
-  GstRate: GstRate || ownRate,
-});
+export const fromHsn = (code: Hsn | undefined, { own }: Pick<Line, 'own'>): Partial<Line> =>
+  code
+    ? {
+        HsnCode: code.Code ?? '',
+        Description: code.Description ?? '',
+        GstRate: code.GstRate || own.GstRate,
+      }
+    : { HsnCode: '', ...own };
 
 /** Nothing, unless both states are known. */
 export function gstTypeBetween(
