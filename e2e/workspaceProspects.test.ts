@@ -267,6 +267,17 @@ test('a partner plans a follow-up, updates it and filters for it', async () => {
   await card.click();
   await button(page, /^Back$/).click();
   await card.waitFor();
+
+  // One that a colleague has removed since is not asked for over and over.
+  db().remove('Followup', planned()[0]!.Id);
+  let asked = 0;
+  page.on('request', (request) => {
+    if (request.postData()?.includes('MyFollowups(')) asked += 1;
+  });
+  await card.click();
+  await button(page, 'Save Changes').waitFor();
+  await page.waitForTimeout(1500);
+  assert.ok(asked < 3, `asked ${asked} times`);
 });
 
 test('a question about two follow-ups with one customer tells them apart', async () => {

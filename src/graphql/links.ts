@@ -169,7 +169,8 @@ const errorLink = new ApolloLink((operation, forward) => {
         fate = 'errors' in result ? 'refused' : 'saved';
         if (fate === 'saved') noteAnswer(operation);
         if (!isLate(wishesOf(operation)) && 'errors' in result) reportErrors(operation, result.errors);
-        if (!isMutation(operation) && lacksRecord(operation, result)) noteSave(wishesOf(operation).askedOn);
+        // The lists behind the screen in front are old; that one would ask the same for ever.
+        if (!isMutation(operation) && lacksRecord(operation, result)) noteSave(getCurrentRoute()?.key);
       },
       error: (error: unknown) => {
         fate = isUnanswered(error) ? 'unknown' : 'refused';
