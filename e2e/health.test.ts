@@ -341,8 +341,14 @@ test('what is shown is what is priced, and the BMI notice leads back to the plan
   const page = await phoneOf('partner');
   const refuse = (call: string) => world.control('fail', { call, times: 1, error: 'ERR_PERMISSION' });
   const Id = await openSection(page, 'proposed');
+  // What was corrected of the customer is priced, too.
+  await press(page, 'Personal Details');
+  await pickBirthday(page, button(page, /^Date of Birth/), 45);
+  await told(page, 'Changes saved Successfully!!');
+  await press(page, 'Back');
   await refuse('HealthQuotes');
   await press(page, 'View Quotes', 'Try again');
+  assert.equal(membersOf(Id)[0]!.Dob, birthday(45));
   await text(page, 'Sum Assured: ₹1000000').waitFor();
   await refuse('UpdateMyHealth');
   let pricings = 0;

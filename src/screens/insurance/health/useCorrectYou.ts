@@ -1,7 +1,13 @@
+import { useCorrection } from '@/hooks/useCorrection';
 import { useSave } from '@/hooks/useSave';
 import { UPDATEMYLEAD } from '@/screens/leads/shared/documents';
+import { toDate } from '@/utils/dates';
+import { equals } from '@/utils/string';
 
 import type { HealthRecord, StoredMember } from '../shared/healthDocuments';
+import { UPDATEMYHEALTH } from './documents';
+import { withoutTypeName } from './proposal/step';
+import { asCouple } from './wizard/selection';
 
 type Person = Partial<Pick<StoredMember, 'Relation' | 'Dob' | 'Gender'>>;
 const youIn = (members?: readonly Person[] | null) => members?.find(({ Relation }) => Relation === 'You');
@@ -21,4 +27,32 @@ export function useCorrectYou() {
     if (!Object.keys(changes).length) return true;
     return (await update({ Input: { Id, Contact: { ...changes, Id: Lead?.Contact?.Id } } })).ok;
   };
+}
+
+type Customer = Partial<Record<'FullName' | 'Sex' | 'DoB', string | null>>;
+
+/** The members, of whom "You" is the customer as his own record has him: it may have been corrected elsewhere. */
+export function withCustomer({ Members, Lead }: HealthRecord, customer: Customer = Lead?.Contact ?? {}) {
+  const { FullName: Name, Sex, DoB } = customer;
+  const Dob = toDate(DoB) && DoB;
+  const members = (Members ?? []).map(withoutTypeName);
+  return (Sex ? asCouple(members, Sex === 'F' ? 'FEMALE' : 'MALE') : members).map((member) =>
+    member.Relation === 'You' ? { ...member, ...(Name && { Name }), ...(Dob && { Dob }) } : member,
+  );
+}
+
+/** Stores them so, for what they are priced by. Gives whether that is done. */
+export function useInsureCustomer(
+  health: HealthRecord | undefined,
+  readAgain: () => Promise<unknown>,
+  customer?: () => Customer,
+) {
+  const members = () => health && withCustomer(health, customer?.());
+  const [update, updating] = useCorrection(UPDATEMYHEALTH, {
+    forms: [],
+    readAgain,
+    variables: () => ({ Input: { Id: health?.Id, Members: members() } }),
+  });
+  const insure = async () => equals(members(), health?.Members?.map(withoutTypeName)) || (await update()).ok;
+  return [insure, updating] as const;
 }

@@ -14,13 +14,12 @@ import { useCorrection } from '@/hooks/useCorrection';
 import { usePincode } from '@/hooks/usePincode';
 import { UPDATEMYLEAD } from '@/screens/leads/shared/documents';
 import { toDate } from '@/utils/dates';
-import { equals } from '@/utils/string';
 
 import { birthdayToSend } from '../birthdays';
-import { SEARCHCKYC, UPDATEMYHEALTH } from '../documents';
-import { asCouple } from '../wizard/selection';
+import { SEARCHCKYC } from '../documents';
+import { useInsureCustomer } from '../useCorrectYou';
 import { selectOccupation, sexes } from './options';
-import { withoutTypeName, type ProposalStepProps } from './step';
+import type { ProposalStepProps } from './step';
 
 type Values = Record<'FullName' | 'Sex' | 'Address' | 'Pan' | 'EmploymentType' | 'Pincode', string> & {
   DoB: Date;
@@ -56,20 +55,12 @@ export function Proposer({ next, SubType: { health, refetch, readAgain } }: Prop
       },
     }),
   });
-  // The same person is insured as "You".
-  const members = (health.Members ?? []).map(withoutTypeName);
-  const corrected = () =>
-    asCouple(members, getValues('Sex') === 'F' ? 'FEMALE' : 'MALE').map((member) =>
-      member.Relation === 'You' ? { ...member, Name: getValues('FullName'), Dob: birthday() } : member,
-    );
-  const [insure, insuring] = useCorrection(UPDATEMYHEALTH, {
-    forms: [],
-    readAgain,
-    variables: () => ({ Input: { Id: health.Id, Members: corrected() } }),
-  });
+  const [insure, insuring] = useInsureCustomer(health, readAgain, () => ({
+    ...getValues(),
+    DoB: birthday(),
+  }));
   const submit = handleSubmit(async () => {
-    if (!(await update()).ok) return;
-    if (!equals(corrected(), members) && !(await insure()).ok) return;
+    if (!(await update()).ok || !(await insure())) return;
     const variables = { Input: { Id: health.Id, Pan: getValues('Pan'), ContactId: contact?.Id } };
     // The server keeps what it finds; the proposal goes on either way.
     client

@@ -8,6 +8,7 @@ import { isAllowEdit, isSupport } from '@/utils/roles';
 
 import { MYHEALTHS } from '../../shared/healthDocuments';
 import { ofLead } from '../../shared/ofLead';
+import { useInsureCustomer } from '../useCorrectYou';
 import { MembersWizard } from './MembersWizard';
 
 type Props = Pick<SectionProps, 'lead' | 'Me'> &
@@ -24,6 +25,7 @@ export default function Health({ lead, Me, setActiveView, lrefetch, step }: Prop
   const read = useRead(MYHEALTHS, ...ofLead(lead.Id));
   // On the screens behind the tiles the policy is bought or recorded.
   useOnReturn(() => lrefetch?.());
+  const [insure, insuring] = useInsureCustomer(read.rows[0], read.readAgain);
 
   const model = lead.Insurance?.Health;
   const Id = model?.Id ?? lead.Id;
@@ -35,7 +37,7 @@ export default function Health({ lead, Me, setActiveView, lrefetch, step }: Prop
     (isAllowEdit(Me, lead.OwnerId) || isSupport(Me) || isNamed) && {
       txt: 'View\nQuotes',
       img: 'addpolicy.png',
-      onClick: () => nav.navigate('HealthQuotes', { Id, lead }),
+      onClick: async () => (await insure()) && nav.navigate('HealthQuotes', { Id, lead }),
     },
     policyTile(
       { lead, Me },
@@ -48,7 +50,7 @@ export default function Health({ lead, Me, setActiveView, lrefetch, step }: Prop
       setActiveView={(view) => setActiveView?.(view)}
       tiles={model ? tiles : []}
       personal={Boolean(model && setActiveView)}
-      loading={read.state === 'loading'}
+      loading={read.state === 'loading' || insuring}
       {...(step && { opensWith: members, onBack: () => nav.navigate('MyLeads') })}
     />
   );

@@ -9,6 +9,7 @@ import { useTheme } from '@/theme';
 
 import type { HealthRecord } from '../../shared/healthDocuments';
 import { layout } from '../../shared/layout';
+import { withCustomer } from '../useCorrectYou';
 import { selectionOf, stateOf, type HealthAnswers, type Opening } from '../wizard/selection';
 import { memberSteps } from '../wizard/steps';
 
@@ -29,11 +30,12 @@ export function MembersWizard({ read, close }: Props) {
       </View>
     );
   }
+  const stored = { ...health, Members: withCustomer(health) };
   return (
     <LeadWizard<HealthAnswers, Opening>
       steps={memberSteps}
-      stateData={{ Id: health.Id, ...stateOf(selectionOf(health.Members, health.Lead?.Contact?.Sex)) }}
-      SubType={{ type: 'Health', stored: health, readAgain: read.readAgain, close }}
+      stateData={{ Id: health.Id, ...stateOf(selectionOf(stored.Members, health.Lead?.Contact?.Sex)) }}
+      SubType={{ type: 'Health', stored, readAgain: read.readAgain, close }}
       home={false}
       onLeave={close}
     />
