@@ -9,6 +9,7 @@ import { fundAge, shortExitLoad } from './catalogue/overview';
 import { buildConditions } from './catalogue/schemeQuery';
 import * as holding from './holdings/draft';
 import { buyOrderOf } from './placing/buyOrder';
+import { describe as describeOrder } from './placing/words';
 import { bestPlan, type FolioRow, type PlanRow } from './queries';
 
 const scheme = { FundCode: 'H', SchemeCode: '101RG', PlanName: 'Bluechip', DivOpt: 'NA' };
@@ -41,6 +42,13 @@ test('a SIP carries its mandate and first date; a purchase neither', () => {
   ]);
   const purchase = buyOrderOf(scheme, { TxnType: 'Purchase', TotalAmount: 5000 }, can, choice);
   expect(JSON.stringify(purchase)).not.toMatch(/Mandate|SubSeq|Frequency|Date/);
+});
+
+test('a SIP on another day is another order, not the same once more', () => {
+  const partsOn = (InstalmentDate: string) =>
+    describeOrder({ TxnType: 'Sip', Sip: [{ ...legOf(scheme, 500), InstalmentDate }] }).parts;
+  expect(partsOn('5')).toEqual(partsOn('5'));
+  expect(partsOn('5')).not.toEqual(partsOn('20'));
 });
 
 test.each([

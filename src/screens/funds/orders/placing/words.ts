@@ -14,6 +14,8 @@ type Leg = {
   Amount?: number;
   TxnVolume?: number;
   TxnVolumeType?: string;
+  /** The day of the month, for what repeats. */
+  InstalmentDate?: string;
 };
 export type Order = { TxnType: string; MfCanId?: string; [legs: string]: unknown };
 
@@ -26,8 +28,18 @@ export const describe = (order: Order) => ({
     .join(', '),
   amount: legsIn(order).reduce((sum, { Amount }) => sum + (Number(Amount) || 0), 0),
   kind: order.TxnType,
-  parts: legsIn(order).map(({ FundName, Scheme, InScheme, Amount, TxnVolume, TxnVolumeType }) =>
-    joined(' ', order.TxnType, order.MfCanId, FundName, Scheme, InScheme, Amount ?? TxnVolume, TxnVolumeType),
+  parts: legsIn(order).map((leg) =>
+    joined(
+      ' ',
+      order.TxnType,
+      order.MfCanId,
+      leg.FundName,
+      leg.Scheme,
+      leg.InScheme,
+      leg.Amount ?? leg.TxnVolume,
+      leg.TxnVolumeType,
+      leg.InstalmentDate,
+    ),
   ),
 });
 
