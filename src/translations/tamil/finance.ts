@@ -37,7 +37,7 @@ export const finance: Record<string, string> = {
   'Balance Transfer': 'கடன் மாற்றம்',
   'Top Up': 'டாப்-அப்',
   Parallel: 'இணைக் கடன்',
-  'Gold (term)': 'நகை',
+  'Gold (term)': 'தங்கம்',
   'Card For Card': 'கார்டுக்குக் கார்டு',
   'Card Type': 'கார்டு வகை',
   Product: 'திட்டம்',
