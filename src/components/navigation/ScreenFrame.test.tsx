@@ -127,10 +127,13 @@ describe('a screen with counts', () => {
     });
     await screen.findByText('4 of 10');
 
-    // The form was left while it was saved.
+    // The form was left while it was saved, in several parts.
     count = 5;
-    await act(async () => noteSave('Form'));
+    asked = 0;
+    await act(async () => [1, 2, 3, 4].forEach(() => noteSave('Form')));
     await screen.findByText('5 of 10');
+    await act(async () => {});
+    expect(asked).toBe(2);
 
     const now = Date.now();
     const clock = jest.spyOn(Date, 'now');

@@ -71,11 +71,23 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
   useEffect(() => {
     if (!navigation) return undefined;
     let isOld = false;
+    let isReading = false;
     let leftAt = Infinity;
+    /** One reading at a time, however many saves follow each other. */
+    const follow = () => {
+      if (!isOld || isReading || !navigation.isFocused()) return;
+      isOld = false;
+      isReading = true;
+      void own.reloadQuietly().finally(() => {
+        isReading = false;
+        follow();
+      });
+    };
     const stops = [
       onSave((askedOn) => {
-        if (!navigation.isFocused()) isOld = true;
-        else if (askedOn !== routeKey) void own.reloadQuietly();
+        if (askedOn === routeKey && navigation.isFocused()) return;
+        isOld = true;
+        follow();
       }),
       onLongRest(() => navigation.isFocused() && void own.reloadQuietly()),
       navigation.addListener('blur', () => {
