@@ -110,15 +110,21 @@ test('a partner gets the credit report of a lead, after a refusal', async () => 
     .where('Lead', { OwnerId: partner?.Id, ProductType: 'Loan' })
     .find(({ Id }) => !db.get('CreditReport', Id));
   const name = db.get('Contact', lead?.ContactId)?.FullName;
-  assert.ok(lead && name);
+  assert.ok(lead?.ContactId && name);
+  db.update('Contact', lead.ContactId, { Pincode: 600017, District: 'Chennai', State: 'Tamil Nadu' });
 
   const page = await world.openPhone({ as: partner?.Mobile ?? '' });
   await openRoute(page, 'AddCreditReport', { Id: lead.Id });
   const pan = page.getByRole('textbox', { name: 'Pan' });
   const submit = page.getByRole('button', { name: 'Submit' });
-  // One key too many changes nothing.
-  await page.getByRole('textbox', { name: 'Pincode' }).pressSequentially('5');
-  assert.notEqual(await page.getByRole('textbox', { name: 'District' }).inputValue(), '');
+  const pincode = page.getByRole('textbox', { name: 'Pincode' });
+  // Neither one key too many nor another pincode there takes the district away.
+  await pincode.pressSequentially('5');
+  assert.equal(await page.getByRole('textbox', { name: 'District' }).inputValue(), 'Chennai');
+  for (const other of ['600040', '600017']) {
+    await pincode.fill(other);
+    await page.locator('input[value="Chennai"]').waitFor();
+  }
   await pan.fill('ABC');
   await submit.click();
   await page.getByRole('button', { name: 'Reset' }).click();

@@ -91,13 +91,14 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
     },
   });
   const place = usePincode(control.getValues('Pincode'), contact);
-  const { District, State } = place.values;
-  // They follow the pincode, and can be typed over where the directory does not know it.
+  const { Pincode: asked, District, State } = place.values;
+  // They follow the pincode, also to another one of the same district, and can be typed over where the directory does
+  // not know it.
   useEffect(() => {
-    if (!District) return;
+    if (!asked || !District) return;
     control.setValue('District', District);
     control.setValue('State', State);
-  }, [control, District, State]);
+  }, [control, asked, District, State]);
   const lookUp = (pincode: string) => {
     // A key too many changes nothing.
     if (pincode === control.getValues('Pincode')) return;
