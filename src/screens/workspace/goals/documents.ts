@@ -42,7 +42,10 @@ export const SUBMIT_MONTHLY_GOALS = graphql(`
 
 type Commitment = { Month?: string | null; Targets: readonly { MetricKey: string; Target: number }[] };
 
-/** Lays the submitted targets over the progress, which has no identifier: the next commitment sends them all again. */
+/**
+ * Lays the submitted targets over the progress, which has no identifier: the next commitment sends them all again. How
+ * much of them is reached follows.
+ */
 export function keepTargets(
   cache: ApolloCache,
   { data }: { data?: ResultOf<typeof SUBMIT_MONTHLY_GOALS> | null },
@@ -52,10 +55,10 @@ export function keepTargets(
   cache.updateQuery({ query: MY_MONTHLY_PROGRESS }, (known) => {
     const set = known?.MyMonthlyProgress;
     if (!set || set.Month !== Month) return undefined;
-    const Metrics = set.Metrics?.map((metric) => ({
-      ...metric,
-      ...Targets.find(({ MetricKey }) => MetricKey === metric.MetricKey),
-    }));
+    const Metrics = set.Metrics?.map((metric) => {
+      const Target = Targets.find(({ MetricKey }) => MetricKey === metric.MetricKey)?.Target ?? metric.Target;
+      return { ...metric, Target, Pct: Target ? Math.round((100 * (metric.Achieved ?? 0)) / Target) : 0 };
+    });
     const Status = data?.SubmitMonthlyGoals?.Status ?? set.Status;
     return { MyMonthlyProgress: { ...set, Status, HasCommitment: true, Metrics: Metrics ?? null } };
   });

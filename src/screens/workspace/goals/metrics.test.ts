@@ -1,3 +1,6 @@
+import { InMemoryCache } from '@apollo/client';
+
+import { keepTargets, MY_MONTHLY_PROGRESS } from './documents';
 import {
   describeKey,
   fmtMetric,
@@ -107,4 +110,18 @@ test('targets go out as typed, and as the server has them where nothing was', ()
   const all = metrics(...['a', 'b', 'c', 'd'].map((MetricKey) => ({ MetricKey, Target: 7.6 })));
   const sent = targetsOf(all, { a: '12.5.3', b: '', c: '1,50,000' });
   expect(sent.map(({ Target }) => Target)).toEqual([12.5, 0, 150_000, 8]);
+});
+
+test('how much is reached follows a target that was just submitted', () => {
+  const cache = new InMemoryCache();
+  const words = { GroupTitle: '', Label: '', Unit: '', Icon: '', Color: '', IconBg: '', SourceType: '' };
+  const figures = { GroupOrder: 1, MetricOrder: 1, DefaultTarget: 0, Target: 100, Achieved: 60, Pct: 60 };
+  const Metrics = [{ MetricKey: 'earn_target', GroupKey: 'earn', ...words, ...figures }];
+  const progress = { Month: '2026-12', Status: 'Draft', HasCommitment: false, Editable: true, Metrics };
+  cache.writeQuery({ query: MY_MONTHLY_PROGRESS, data: { MyMonthlyProgress: progress } });
+  const Targets = [{ MetricKey: 'earn_target', Target: 200 }];
+  keepTargets(cache, {}, { variables: { Input: { Month: '2026-12', Targets } } });
+  expect(cache.readQuery({ query: MY_MONTHLY_PROGRESS })?.MyMonthlyProgress?.Metrics).toMatchObject([
+    { Target: 200, Pct: 30 },
+  ]);
 });
