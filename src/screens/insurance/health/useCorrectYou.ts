@@ -29,13 +29,15 @@ export function useCorrectYou() {
   };
 }
 
+const asSent = ({ Members }: HealthRecord) => (Members ?? []).map(withoutTypeName);
+
 type Customer = Partial<Record<'FullName' | 'Sex' | 'DoB', string | null>>;
 
 /** The members, of whom "You" is the customer as his own record has him: it may have been corrected elsewhere. */
-export function withCustomer({ Members, Lead }: HealthRecord, customer: Customer = Lead?.Contact ?? {}) {
+export function withCustomer(health: HealthRecord, customer: Customer = health.Lead?.Contact ?? {}) {
   const { FullName: Name, Sex, DoB } = customer;
   const Dob = toDate(DoB) && DoB;
-  const members = (Members ?? []).map(withoutTypeName);
+  const members = asSent(health);
   return (Sex ? asCouple(members, Sex === 'F' ? 'FEMALE' : 'MALE') : members).map((member) =>
     member.Relation === 'You' ? { ...member, ...(Name && { Name }), ...(Dob && { Dob }) } : member,
   );
@@ -53,6 +55,6 @@ export function useInsureCustomer(
     readAgain,
     variables: () => ({ Input: { Id: health?.Id, Members: members() } }),
   });
-  const insure = async () => equals(members(), health?.Members?.map(withoutTypeName)) || (await update()).ok;
+  const insure = async () => !health || equals(members(), asSent(health)) || (await update()).ok;
   return [insure, updating] as const;
 }
