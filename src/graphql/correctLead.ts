@@ -80,10 +80,7 @@ const LEADS_OF_CUSTOMER = graphql(`
 `);
 
 /** Who a customer is to his other leads; nothing for one who has none. */
-export async function knownToOthers(
-  client: ApolloClient,
-  ContactId: string,
-): Promise<Outcome<Person | undefined>> {
+async function knownToOthers(client: ApolloClient, ContactId: string): Promise<Outcome<Person | undefined>> {
   const outcome = await outcomeOf(
     client.query({
       query: LEADS_OF_CUSTOMER,

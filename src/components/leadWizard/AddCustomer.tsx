@@ -27,15 +27,15 @@ import { Contact } from './Contact';
 import {
   answersFor,
   contactOf,
-  earningOf,
-  personIn,
   type Customer,
   type CustomerAnswers,
   type LeadAnswers,
+  personIn,
 } from './customer';
 import { KnownCustomer } from './KnownCustomer';
 import { namesakeIn, withNumber } from './namesake';
 import { PersonField } from './PersonFields';
+import { earningOf } from './products';
 
 type Props = {
   getState: () => Partial<LeadAnswers>;

@@ -21,7 +21,8 @@ import { useSpoken } from '@/hooks/useSpoken';
 import { useTheme } from '@/theme';
 
 import { ContactView } from './ContactView';
-import { wizardOf, type Customer } from './customer';
+import type { Customer } from './customer';
+import { wizardOf } from './products';
 
 type Props = {
   handleBackPress?: () => void;

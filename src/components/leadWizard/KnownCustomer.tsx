@@ -10,8 +10,8 @@ import { initialsOf } from '@/utils/avatar';
 import { writeDay } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 
-import { contactOf } from './customer';
-import { isAdvisor, type WithRecord } from './leadInput';
+import { contactOf, type WithRecord } from './customer';
+import { isAdvisor } from './leadInput';
 
 /** Who a known customer is, in place of the fields that would ask it, and where a mistake in it is put right. */
 export function KnownCustomer({ getState }: { getState: () => WithRecord }) {

@@ -62,12 +62,13 @@ function open(selectedContact: Customer, key = `screen ${++opened}`) {
           now = step;
         });
         const [text, setText] = useState('');
-        const { control } = useCustomerForm(step, () => ({ Plan: '' }));
+        const { control } = useCustomerForm({ FullName: step.getState().Contact?.FullName, Plan: '' });
         return (
           <>
             <Text>Second step</Text>
             <TextInput aria-label="Own text" value={text} onChangeText={setText} />
             <Input control={control} name="Plan" label="Plan" />
+            <Input control={control} name="FullName" label="Insured" />
           </>
         );
       },
@@ -139,6 +140,18 @@ test('a known customer passes the step over; a new one chosen later leaves nothi
   });
   expect([ContactId, SelectedContact, Id]).toEqual([undefined, undefined, undefined]);
   expect([Amount, ...textsIn()]).toEqual([5, '', '']);
+
+  // What an earlier step says otherwise is taken over, and nothing else.
+  const typed = { 'Own text': 'hers', Plan: 'Gold', Insured: 'Meena I' };
+  for (const [name, text] of Object.entries(typed)) fireEvent.changeText(screen.getByLabelText(name), text);
+  await act(async () => now.back());
+  await act(async () => fireEvent.changeText(screen.getByLabelText('Full Name'), 'Meena Ayer'));
+  await press('Add Customer');
+  expect([...textsIn(), screen.getByLabelText('Insured').props.value]).toEqual([
+    'hers',
+    'Gold',
+    'Meena Ayer',
+  ]);
 });
 
 test.each([

@@ -37,7 +37,6 @@ import { showMessage } from '@/utils/flash';
 import { AddCustomer } from './AddCustomer';
 import { answersFor, type Customer, type LeadAnswers } from './customer';
 import { withoutRecord, withRecord, type KeptWizard } from './keptWizard';
-import { EntriesContext, type Entries } from './useCustomerForm';
 
 export type { LeadAnswers };
 
@@ -115,14 +114,11 @@ function useOwnNavigation() {
   return useMemo(() => navigation && during(stay, navigation), [stay, navigation]);
 }
 
-/** What the steps about one customer share beside the answers: the form that they are, and what was typed in each. */
+/** What the steps about one customer share beside the answers: they are one form. */
 function OneCustomer({ children }: { children: ReactNode }) {
-  const [entries] = useState<Entries>(() => new Map());
   return (
     <NavigationContext value={useOwnNavigation()}>
-      <FormContext value={useOwnForm()}>
-        <EntriesContext value={entries}>{children}</EntriesContext>
-      </FormContext>
+      <FormContext value={useOwnForm()}>{children}</FormContext>
     </NavigationContext>
   );
 }

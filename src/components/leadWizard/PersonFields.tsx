@@ -6,7 +6,7 @@ import { Input } from '@/components/forms/fields/Input';
 import type { FormControl } from '@/components/forms/formState/types';
 import { FullName, Mobile, Pan } from '@/components/forms/rules';
 
-import { settledIn, type Identity, type WithRecord } from './leadInput';
+import { type Identity, settledIn, type WithRecord } from './customer';
 
 // The fields that ask who a customer is. What the record of a known one settles is not asked.
 

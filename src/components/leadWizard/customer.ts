@@ -1,5 +1,5 @@
 import { toDate } from '@/utils/dates';
-import type { RouteName } from '@/utils/navigation';
+import type { Me } from '@/utils/me';
 import type { Person } from '@/utils/sameCustomer';
 
 import type { LeadInput } from './leadInput';
@@ -67,39 +67,18 @@ export const personIn = ({ Contact, ContactId, Saved }: Partial<LeadAnswers>): P
   Id: ContactId ?? Saved?.ContactId,
 });
 
-/** What a partner can earn for a new customer, in rupees as they are shown. */
-const earnings: Record<string, string> = {
-  Personal: '5,000',
-  Business: '50,000',
-  'Two Wheeler': '500',
-  'Pvt Car': '5,000',
-  Commercial: '7,000',
-  Health: '15,000',
-  'Life Insurance': '35,000',
-  Term: '35,000',
-};
-const at = <Value>(table: Record<string, Value>, type: string | undefined, otherwise: Value): Value =>
-  (type !== undefined && Object.hasOwn(table, type) && table[type]) || otherwise;
+/** What a form about the customer begins with: a customer's own account, else what the earlier steps know. */
+export function startingContact(me: Partial<Me> | null | undefined, { Contact }: { Contact?: Customer }) {
+  const own = me?.Role === 'User' ? { ...me, ...me.Profile, ...me.Kyc } : undefined;
+  const start = { ...contactOf(Contact), ...chosenIn(contactOf(own)) };
+  return { ...start, DoB: toDate(start.DoB) };
+}
 
-export const earningOf = (type?: string): string => at(earnings, type, '1000');
+/** Who somebody is. Other leads are about him too, so no wizard changes what his record says of it. */
+const identity = ['FullName', 'Mobile', 'Pan', 'DoB'] as const;
+export type Identity = (typeof identity)[number];
+export type WithRecord = Pick<LeadAnswers, 'SelectedContact'>;
 
-/** The wizard that makes a lead of each type. */
-const wizards = {
-  Personal: 'Loan',
-  Home: 'Loan',
-  Business: 'Loan',
-  Property: 'Loan',
-  CreditCard: 'CreditCard',
-  Lumpsum: 'MutualFund',
-  SIP: 'MutualFund',
-  CreditFix: 'CreditFix',
-  'Life Insurance': 'Lifeform',
-  'Two Wheeler': 'Motor',
-  'Pvt Car': 'Motor',
-  Health: 'Healthform',
-  Term: 'Termform',
-  Commercial: 'Commercial',
-  Travel: 'Travelform',
-  Other: 'Othersform',
-} satisfies Record<string, RouteName>;
-export const wizardOf = (type?: string) => at(wizards, type, 'Motor');
+/** What a known customer's record settles: it is shown, and neither asked nor sent. */
+export const settledIn = ({ SelectedContact }: WithRecord): Identity[] =>
+  identity.filter((name) => contactOf(SelectedContact)[name]);

@@ -1,4 +1,5 @@
-import { changesIn, customerPart, leadInput, startingContact, type LeadInput } from './leadInput';
+import { startingContact } from './customer';
+import { changesIn, customerPart, leadInput, type LeadInput } from './leadInput';
 
 const zero = '0001-01-01T00:00:00Z';
 const picked = '1990-04-02T00:00:00.000Z';

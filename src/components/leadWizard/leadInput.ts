@@ -4,7 +4,7 @@ import type { Me } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import { contactFields } from './buildMissingContactFields';
-import type { Customer, LeadAnswers } from './customer';
+import { settledIn, type LeadAnswers } from './customer';
 
 type Values = Record<string, unknown>;
 type Answers = Partial<
@@ -19,31 +19,6 @@ export const isAdvisor = (me: User): boolean => isRoleGreaterOrEqual(me?.Role, '
 
 /** The server keeps a missing birthday as a date in the year 1. */
 const birthday = (stored: unknown) => (toDate(stored) ? stored : undefined);
-
-/** What a form about the customer begins with: a customer's own account, else what the earlier steps know. */
-export function startingContact(me: User, { Contact }: Pick<Answers, 'Contact'>) {
-  const own = me?.Role === 'User' ? me : undefined;
-  const earlier: Customer = Contact ?? {};
-  const text = (mine: unknown, name: keyof Customer) =>
-    String((mine as string | undefined) || earlier[name] || '');
-  return {
-    FullName: text(own?.FullName, 'FullName'),
-    Mobile: text(own?.Mobile, 'Mobile'),
-    Email: text(own?.Email, 'Email'),
-    Pan: text(own?.Kyc?.Pan, 'Pan'),
-    Pincode: text(own?.Profile?.Pincode, 'Pincode'),
-    DoB: toDate(own?.Profile?.DoB) ?? toDate(earlier.DoB),
-  };
-}
-
-/** Who somebody is. Other leads are about him too, so no wizard changes what his record says of it. */
-const identity = ['FullName', 'Mobile', 'Pan', 'DoB'] as const;
-export type Identity = (typeof identity)[number];
-export type WithRecord = Pick<Answers, 'SelectedContact'>;
-
-/** What a known customer's record settles: it is shown, and neither asked nor sent. */
-export const settledIn = ({ SelectedContact: record }: WithRecord): Identity[] =>
-  identity.filter((name) => (name === 'DoB' ? birthday(record?.DoB) : record?.[name]));
 
 /** How two values are compared: the server writes a day with a time, and a pincode as a number. */
 const plain = (value: unknown) => {

@@ -7,7 +7,7 @@ import { useTranslation } from 'react-i18next';
 import { confirm } from '@/components/ui/confirm';
 import { StepContext } from '@/entries/step';
 import { noteMade } from '@/entries/unsent';
-import { correctLead, knownToOthers } from '@/graphql/correctLead';
+import { correctLead } from '@/graphql/correctLead';
 import { outcomeOf, reasonOf, type Failure } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useFormName } from '@/hooks/useSave';
@@ -67,13 +67,6 @@ export function useInsertLead(
   const tell = (failure: Failure) =>
     showMessage({ message: reasonOf(failure, 'Submission failed.'), type: 'danger' });
 
-  /** Somebody who was typed may turn out to be a customer of other leads: then he stays who he is to them. */
-  async function recognise(ContactId: string) {
-    const outcome = await knownToOthers(client, ContactId);
-    const record = outcome.ok && outcome.data;
-    if (record) step?.saveState({ ContactId, SelectedContact: { ...record, Id: ContactId } });
-  }
-
   /** Keeps what a second pass has to know. */
   function keep(Id: string, Saved: LeadInput, record?: Customer) {
     const { Contact } = step?.getState() ?? {};
@@ -105,9 +98,7 @@ export function useInsertLead(
     if (made?.Id) {
       if (!step && routeKey) noteMade(routeKey);
       showMessage({ message: t(message), type: 'success' });
-      const ContactId = Input.ContactId ?? made.ContactId ?? made.Contact?.Id;
-      keep(made.Id, { ...Input, ContactId }, record);
-      if (ContactId && !Input.ContactId) void recognise(ContactId);
+      keep(made.Id, { ...Input, ContactId: Input.ContactId ?? made.ContactId ?? made.Contact?.Id }, record);
       return made.Id;
     }
     if (outcome.ok) showMessage({ message: t('Submission failed.'), type: 'danger' });

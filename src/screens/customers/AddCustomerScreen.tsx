@@ -1,7 +1,8 @@
 import { useState } from 'react';
 
 import { AddCustomer } from '@/components/leadWizard/AddCustomer';
-import { answersFor, wizardOf, type LeadAnswers } from '@/components/leadWizard/customer';
+import { answersFor, type LeadAnswers } from '@/components/leadWizard/customer';
+import { wizardOf } from '@/components/leadWizard/products';
 import { useNav } from '@/hooks/useNav';
 import type { ScreenProps } from '@/utils/navigation';
 

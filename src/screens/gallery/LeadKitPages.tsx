@@ -1,18 +1,18 @@
 import { useQuery } from '@apollo/client/react';
 
 import { FormScroll } from '@/components/forms/FormScroll';
-import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { PapersGrid } from '@/components/forms/upload/Papers';
+import { startingContact } from '@/components/leadWizard/customer';
 import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
-import { isAdvisor, leadInput, startingContact } from '@/components/leadWizard/leadInput';
+import { isAdvisor, leadInput } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { PersonField } from '@/components/leadWizard/PersonFields';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
+import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { Button } from '@/components/ui/Button';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { usePincode } from '@/hooks/usePincode';
 import { DELETELOANDOC, INSERTMYLEAD, UPLOADLOANDOC } from '@/screens/leads/shared/finance/documents';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
 import { useMe } from '@/utils/me';
@@ -28,17 +28,13 @@ const product = {
 
 function Details(step: LeadStepProps) {
   const me = useMe();
-  const start = startingContact(me, step.getState());
-  const place = usePincode(start.Pincode);
-  const { control, handleSubmit, formState } = usePlatformForm<{ FullName: string; Pincode: string }>({
-    mode: 'all',
-    defaultValues: { FullName: start.FullName, Pincode: place.start },
-  });
+  const { FullName, Pincode } = startingContact(me, step.getState());
+  const { control, place, handleSubmit, formState } = useCustomerForm({ FullName, Pincode });
   const { insert, busy } = useInsertLead(INSERTMYLEAD);
   const end = useEnding();
 
-  const submit = handleSubmit(({ FullName: name }) =>
-    insert({ ...product, ...leadInput(me, step.getState(), { FullName: name, ...place.values }) }, (Id) =>
+  const submit = handleSubmit((entered) =>
+    insert({ ...product, ...leadInput(me, step.getState(), { ...entered, ...place.values }) }, (Id) =>
       end(Id, { productType: 'CreditFix' }),
     ),
   );

@@ -1,5 +1,5 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { Fragment, use, useEffect, useReducer, useState, type ComponentType, type ReactNode } from 'react';
+import { Fragment, use, useState, type ComponentType, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
@@ -12,8 +12,6 @@ import { showMessage } from '@/utils/flash';
 import { STILL_SENDING } from '@/utils/plainWords';
 import { isWished } from '@/utils/presses';
 
-import { begin, move, type Move, type Progress } from './progress';
-import { ReadBook, type Reads } from './reads';
 import { StepCount } from './StepCount';
 import { StepFrame } from './StepFrame';
 import { StepShelves, type StepPieces } from './stepShelves';
@@ -47,8 +45,6 @@ export type WizardStep<Answers extends object, SubType = unknown> = {
   component: ComponentType<StepProps<Answers, SubType>>;
   /** Forgets what was typed when it is left, and is built from the answers each time it is shown. */
   afresh?: boolean;
-  /** Only shows the earlier answers and takes no first values from them: what was typed outlasts their change. */
-  lasting?: boolean;
 };
 
 type Part<Answers extends object, Extra> = (given: WizardOperations<Answers> & { props: Extra }) => ReactNode;
@@ -71,28 +67,27 @@ type Props<Answers extends object, SubType, Extra> = {
   duration?: number;
 };
 
-type BuildProps<Answers extends object, SubType> = {
-  component: ComponentType<StepProps<Answers, SubType>>;
-  given: StepProps<Answers, SubType>;
-  reads: Reads;
+/** Where a wizard stands. */
+type Progress = {
+  current: number;
+  /** The step shown before. */
+  previous: number;
+  completed: readonly number[];
+  /** All that were shown. */
+  seen: readonly number[];
+  /** How often the wizard has started over. Nothing of an earlier round reaches the next one. */
+  round: number;
 };
+type State<Answers extends object> = { answers: Partial<Answers>; progress: Progress };
 
-function Step<Answers extends object, SubType>({
-  component: Drawn,
-  given,
-  reads,
-}: BuildProps<Answers, SubType>) {
-  const answers = () => reads.note(given.userState);
-  useEffect(() => reads.close(), [reads]);
-  return <Drawn {...given} userState={answers()} getState={answers} />;
-}
+const begin = <Answers extends object>(
+  answers: Partial<Answers>,
+  current: number,
+  { current: previous, round }: Pick<Progress, 'current' | 'round'> = { current, round: 0 },
+): State<Answers> => ({ answers, progress: { current, previous, completed: [], seen: [], round } });
 
 /** What comes back when the phone has ended the app: the answers, where the user was, and each step's entries. */
-type Kept<Answers extends object> = {
-  answers: Partial<Answers>;
-  progress?: Omit<Progress<Answers>, 'answers'>;
-  steps?: StepPieces;
-};
+type Kept<Answers extends object> = Partial<State<Answers>> & { steps?: StepPieces };
 
 /** The frame of a step-by-step form. Going back and forth keeps what was typed. */
 export function AnimatedMultiStep<Answers extends object, SubType = undefined, Extra = undefined>({
@@ -117,59 +112,53 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
     steps: undefined,
   });
   const slot = useSlot(start);
-  const { restored } = slot;
-  const [progress, act] = useReducer<Progress<Answers>, [Move<Answers>]>(
-    move,
-    restored?.progress && steps[restored.progress.current]
-      ? { ...restored.progress, previous: undefined, answers: restored.answers }
-      : begin(initialStep, stateData ?? {}),
+  const { answers: keptAnswers = {}, progress: keptProgress, steps: keptSteps } = slot.restored ?? {};
+  const [state, setState] = useState<State<Answers>>(
+    keptProgress && steps[keptProgress.current]
+      ? { answers: keptAnswers, progress: { ...keptProgress, previous: keptProgress.current } }
+      : begin(stateData ?? {}, initialStep),
   );
-  const { current, previous = current, answers, completed, round, builds, left } = progress;
+  const { answers, progress } = state;
+  const { current, previous, completed, seen, round } = progress;
   const last = steps.length - 1;
-  const buildOf = (step: number) => `${round} ${step} ${builds[step] ?? 0}`;
-  const [reads] = useState(() => new ReadBook());
-  const [shelves] = useState(() => new StepShelves(restored?.steps));
+  const nameOf = (step: number) => `${round} ${step}`;
+  const [shelves] = useState(() => new StepShelves(keptSteps));
   const shown = [...steps.keys()].filter(
-    (index) => index === current || (index in left && !steps[index]?.afresh),
+    (index) => index === current || (seen.includes(index) && !steps[index]?.afresh),
   );
-  useKeeping(
-    slot,
-    () => {
-      const { answers: all, ...rest } = progress;
-      return {
-        before: start,
-        now: { answers: all, progress: rest, steps: shelves.pieces(shown.map(buildOf)) },
-      };
-    },
-    {
-      entered: () => [
-        ...shelves.entries(shown.map(buildOf)),
-        ...Object.values(enteredIn({ before: start.answers, now: answers })),
-      ],
-    },
-  );
+  useKeeping(slot, () => ({ before: start, now: { ...state, steps: shelves.pieces(shown.map(nameOf)) } }), {
+    entered: () => [
+      ...shelves.entries(shown.map(nameOf)),
+      ...Object.values(enteredIn({ before: start.answers ?? {}, now: answers })),
+    ],
+  });
 
-  const isSameRound = (now: Progress<Answers>) => now.round === round;
-  const stillHere = (now: Progress<Answers>) =>
-    isSameRound(now) && now.current === current && now.builds[current] === builds[current];
+  /** One that waited for the server may find the user elsewhere. */
+  const change = (next: (now: State<Answers>) => State<Answers>) =>
+    setState((now) => (now.progress.round === round ? next(now) : now));
 
   const show = (step: number, done?: readonly number[]) => {
     // What an earlier step would take now is not in the save that is under way.
     if (step < current && isWished() && isOnItsWay(routeKey))
       return showMessage({ message: t(STILL_SENDING) });
-    const names = steps[step]?.lasting ? new Set<string>() : reads.of(buildOf(step)).names;
-    act({ type: 'show', step, completed: done, reads: names, holds: done ? stillHere : isSameRound });
+    change((now) => {
+      const { current: from, completed: before, seen: others } = now.progress;
+      if (done && from !== current) return now;
+      const moved = { current: step, previous: from, completed: done ?? before, seen: [...others, from] };
+      return { ...now, progress: { ...moved, round } };
+    });
   };
   const operations: WizardOperations<Answers> = {
     next: () => current < last && show(current + 1, [...completed, current]),
     back: () => current > 0 && show(current - 1),
     setCurrentStep: (step) => show(step),
-    saveState: (patch) => act({ type: 'save', patch, holds: isSameRound }),
+    saveState: (patch) => change((now) => ({ ...now, answers: { ...now.answers, ...patch } })),
     getState: () => answers,
     getCurrentStep: () => current,
     getTotalSteps: () => steps.length,
     submit: () => current === last && onFinish?.(),
-    refresh: (begun = {}, step = 0) => act({ type: 'restart', step, answers: begun }),
+    refresh: (begun = {}, step = 0) =>
+      setState(({ progress: now }) => begin(begun, step, { ...now, round: now.round + 1 })),
   };
   const given = { ...operations, props: props as Extra };
 
@@ -180,29 +169,25 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
         {/* Opened as a screen of its own it has no steps, only the way back. */}
         {!steps[current] && !header && <ScreenHeader />}
         <Around key={round}>
-          {steps.map((step, index) =>
+          {steps.map(({ component: Step, afresh }, index) =>
             shown.includes(index) ? (
               <StepFrame
-                key={buildOf(index)}
-                build={buildOf(index)}
-                shelf={shelves.of(buildOf(index), step.afresh)}
+                key={nameOf(index)}
+                name={nameOf(index)}
+                shelf={shelves.of(nameOf(index), afresh)}
                 shown={index === current}
                 direction={Math.sign(current - previous)}
                 duration={duration}
                 style={contentStyle}
               >
                 <Step
-                  component={step.component}
-                  reads={reads.of(buildOf(index))}
-                  given={{
-                    ...operations,
-                    // A step out of sight that comes back with the app is built there.
-                    getCurrentStep: () => index,
-                    userState: answers,
-                    completedSteps: completed,
-                    stateData,
-                    SubType: SubType as SubType,
-                  }}
+                  {...operations}
+                  // A step out of sight that comes back with the app is built there.
+                  getCurrentStep={() => index}
+                  userState={answers}
+                  completedSteps={completed}
+                  stateData={stateData}
+                  SubType={SubType as SubType}
                 />
               </StepFrame>
             ) : null,

@@ -9,8 +9,8 @@ import { AboutRecord, ShelfContext } from '@/entries/useKept';
 
 type Props = {
   shown: boolean;
-  /** Tells the step, as it was built, from the others. */
-  build: string;
+  /** Tells the step from the others, and from itself before the wizard has started over. */
+  name: string;
   /** Where its entries lie for the next run of the app. */
   shelf: Shelf;
   /** 1 when the step comes after the one before it, -1 when the user goes back to it, 0 for the first. */
@@ -24,8 +24,8 @@ type Props = {
 const longest = 250;
 
 /** Holds one step. A step out of sight keeps its state, but is not drawn and none of its effects run. */
-export function StepFrame({ shown, build, shelf, children, ...motion }: Props) {
-  const about = `${use(AboutRecord)} ${build}`;
+export function StepFrame({ shown, name, shelf, children, ...motion }: Props) {
+  const about = `${use(AboutRecord)} ${name}`;
   const isAt = useRef(shown);
   useLayoutEffect(() => {
     isAt.current = shown;
@@ -53,7 +53,7 @@ export function StepFrame({ shown, build, shelf, children, ...motion }: Props) {
   );
 }
 
-function Arrival({ direction, duration, style, children }: Omit<Props, 'shown' | 'build' | 'shelf'>) {
+function Arrival({ direction, duration, style, children }: Omit<Props, 'shown' | 'name' | 'shelf'>) {
   const way = useSharedValue(0);
   const arrive = useEffectEvent(() => {
     if (!direction) return;

@@ -50,22 +50,6 @@ test('going back and forth keeps what was typed, and only the step in sight is a
   expect(textOf('Amount')).toBe('50000');
 });
 
-test('another answer in an earlier step builds anew what was made from the old one', () => {
-  open();
-  act(() => now.saveState({ Contact: 'Asha' }));
-  act(() => now.next());
-  expect(textOf('Amount')).toBe('Asha');
-  type('Amount', 'Asha, typed on');
-  act(() => now.back());
-  act(() => now.saveState({ Contact: 'Asha', Amount: 5 }));
-  act(() => now.next());
-  expect(textOf('Amount')).toBe('Asha, typed on');
-  act(() => now.back());
-  act(() => now.saveState({ Contact: 'Bala' }));
-  act(() => now.next());
-  expect(textOf('Amount')).toBe('Bala');
-});
-
 test('a later step saving an answer leaves the earlier steps alone', () => {
   open();
   type('Customer', 'half a na');

@@ -6,9 +6,10 @@ import { useFilled } from '@/components/forms/formState/usePlatformForm';
 import type { Picked } from '@/components/forms/picker/settings';
 import { EmailCheck, OnlyNumber } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { settledIn, startingContact } from '@/components/leadWizard/customer';
 import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
-import { isAdvisor, settledIn, startingContact } from '@/components/leadWizard/leadInput';
+import { isAdvisor } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { BirthdayField, PersonField, type Person } from '@/components/leadWizard/PersonFields';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
@@ -18,7 +19,6 @@ import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead'
 import { INSURERS } from '@/graphql/queries';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
-import { usePincode } from '@/hooks/usePincode';
 import { useTheme } from '@/theme';
 import { GREEN, ORANGE } from '@/theme/workspace';
 import { adultSince } from '@/utils/dates';
@@ -49,11 +49,10 @@ function LifeInsurance(step: LeadStepProps) {
   const { Colors } = useTheme();
   const me = useMe();
   const answers = step.getState();
-  const { first, control, handleSubmit, watch, setValue, formState } = useCustomerForm<Values>(step, () => ({
+  const { control, place, handleSubmit, watch, setValue, formState } = useCustomerForm<Values>({
     ...startingContact(me, answers),
     Premium: '',
-  }));
-  const place = usePincode(first.Pincode);
+  });
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { step, message: 'Lead Added successfully' });
   const end = useEnding();
   useBackButton(useNav().goBack);

@@ -5,9 +5,10 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { useFilled } from '@/components/forms/formState/usePlatformForm';
 import type { Picked } from '@/components/forms/picker/settings';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { startingContact } from '@/components/leadWizard/customer';
 import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
-import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
+import { isAdvisor } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { PersonField, type Person } from '@/components/leadWizard/PersonFields';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
@@ -16,7 +17,6 @@ import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { FootButton } from '@/components/ui/WideButton';
 import { PRODUCTSUBTYPES } from '@/graphql/queries';
-import { usePincode } from '@/hooks/usePincode';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -41,11 +41,10 @@ type Values = Person & { Pincode: string; Description: string; Type?: Picked };
 function OtherDetails(step: LeadStepProps) {
   const me = useMe();
   const answers = step.getState();
-  const { first, control, handleSubmit, formState } = useCustomerForm<Values>(step, () => ({
+  const { control, place, handleSubmit, formState } = useCustomerForm<Values>({
     ...startingContact(null, answers),
     Description: '',
-  }));
-  const place = usePincode(first.Pincode);
+  });
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { step, Producttype: type });
   const end = useEnding();
 

@@ -7,9 +7,10 @@ import { useFilled } from '@/components/forms/formState/usePlatformForm';
 import type { Picked } from '@/components/forms/picker/settings';
 import { MonthlyIncome } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { settledIn, startingContact } from '@/components/leadWizard/customer';
 import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
-import { isAdvisor, settledIn, startingContact } from '@/components/leadWizard/leadInput';
+import { isAdvisor } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { BirthdayField, PersonField, type Person } from '@/components/leadWizard/PersonFields';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
@@ -19,7 +20,6 @@ import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead'
 import { PROFESSIONTYPES } from '@/graphql/queries';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
-import { usePincode } from '@/hooks/usePincode';
 import { adultSince } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
@@ -41,12 +41,11 @@ function TermInsurance(step: LeadStepProps) {
   const { t } = useTranslation();
   const me = useMe();
   const answers = step.getState();
-  const { first, control, handleSubmit, watch, setValue, formState } = useCustomerForm<Values>(step, () => ({
+  const { control, place, handleSubmit, watch, setValue, formState } = useCustomerForm<Values>({
     ...startingContact(me, answers),
     Income: '',
     Smoking: false,
-  }));
-  const place = usePincode(first.Pincode);
+  });
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { step });
   const end = useEnding();
   useBackButton(useNav().goBack);

@@ -5,9 +5,10 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useFilled, usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Required } from '@/components/forms/rules';
+import { startingContact } from '@/components/leadWizard/customer';
 import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
-import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
+import { isAdvisor } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { BirthdayField, PersonField, type Person } from '@/components/leadWizard/PersonFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
@@ -47,12 +48,12 @@ function TravelDetails(step: LeadStepProps) {
   const { t } = useTranslation();
   const me = useMe();
   const answers = step.getState();
-  const { control, handleSubmit, formState } = useCustomerForm<Trip>(step, () => ({
+  const { control, handleSubmit, formState } = useCustomerForm<Trip>({
     // The traveller need not be the account's holder.
     ...startingContact(null, answers),
     FromCountry: '',
     ToCountry: '',
-  }));
+  });
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { step });
 
   const submit = handleSubmit(({ FullName, Mobile, Email, DoB, ...trip }) => {

@@ -13,7 +13,7 @@ import { StepperHeader } from './StepperHeader';
 const steps: WizardStep<Answers, undefined>[] = [
   { name: 'SelectProject', component: SelectProject },
   { name: 'SelectPlot', component: SelectPlot },
-  { name: 'ContactDetails', component: ContactDetails, lasting: true },
+  { name: 'ContactDetails', component: ContactDetails },
 ];
 
 /** Books plots of one project for a customer. */

@@ -25,7 +25,6 @@ import { PlotCard } from './PlotCard';
 const fetchPolicy = 'cache-and-network';
 const none: Plot[] = [];
 
-/** The wizard builds this step anew for another project, which empties the selection. */
 export function SelectPlot({ getState, saveState, next }: BookingStep) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();

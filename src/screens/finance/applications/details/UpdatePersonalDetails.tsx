@@ -20,7 +20,7 @@ import type { Application, Submitted } from './useSection';
 const steps = [
   { name: 'PersonalData', title: 'Personal Details', component: PersonalData },
   { name: 'PresentAddress', title: 'Present Address', component: PresentAddress },
-  { name: 'PermanentAddress', title: 'Permanent Address', component: PermanentAddress, lasting: true },
+  { name: 'PermanentAddress', title: 'Permanent Address', component: PermanentAddress },
   { name: 'CompanyDetails', title: 'Company Details', component: CompanyDetails },
   { name: 'AadhaarPan', title: 'Upload documents', component: Papers },
 ];

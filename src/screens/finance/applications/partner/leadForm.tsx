@@ -8,7 +8,8 @@ import { useFilled } from '@/components/forms/formState/usePlatformForm';
 import type { Picked } from '@/components/forms/picker/settings';
 import { EmailCheck } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
-import { customerPart, startingContact } from '@/components/leadWizard/leadInput';
+import { startingContact } from '@/components/leadWizard/customer';
+import { customerPart } from '@/components/leadWizard/leadInput';
 import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
@@ -16,7 +17,7 @@ import { useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { StepContext } from '@/entries/step';
 import { PROFESSIONTYPES } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
-import { usePincode, type Place } from '@/hooks/usePincode';
+import type { Place } from '@/hooks/usePincode';
 import { useMe } from '@/utils/me';
 
 type Shared = { Email: string; Pincode: string; ProfessionType?: Picked };
@@ -38,11 +39,9 @@ export function useLeadForm<Own extends object>(step: LeadStepProps, product: Pr
   const nav = useNav();
   const me = useMe();
   const answers = step.getState();
-  const form = useCustomerForm<Shared & Own>(step, () => {
-    const { Email, Pincode, DoB } = startingContact(null, answers);
-    return { Email, Pincode, DoB } as never;
-  });
-  const place = usePincode(form.first.Pincode);
+  const { Email, Pincode, DoB } = startingContact(null, answers);
+  const form = useCustomerForm<Shared & Own>({ Email, Pincode, DoB } as never);
+  const { place } = form;
   const { mutation, message } = product;
   const { insert, busy } = useInsertLead(mutation, { step, message, tracks: false });
   const isAt = use(StepContext);
@@ -67,7 +66,6 @@ export function useLeadForm<Own extends object>(step: LeadStepProps, product: Pr
   return {
     ...form,
     filled: useFilled(form.control),
-    place,
     button: { text: 'Submit', errors, waits: !isValid || place.looking, busy, onClick },
   };
 }

@@ -43,17 +43,16 @@ const modes = [
 
 type Values = { MonthlyIncome?: number; Employer: string; ModeOfSalaryCredit: string };
 
-export function NetIncome(step: ApplicationStep) {
-  const { getState, saveState, next } = step;
+export function NetIncome({ getState, saveState, next }: ApplicationStep) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { Contact } = getState();
   const heading = selfEmployed.get(Contact?.EmploymentType);
-  const { control, handleSubmit, formState, watch, setValue } = useCustomerForm<Values>(step, () => ({
+  const { control, handleSubmit, formState, watch, setValue } = useCustomerForm<Values>({
     MonthlyIncome: readAmount(Contact?.MonthlyIncome),
     Employer: (Contact?.Employer ?? '') as string,
     ModeOfSalaryCredit: (Contact?.ModeOfSalaryCredit ?? 'bankAccount') as string,
-  }));
+  });
 
   const MonthlyIncome = watch('MonthlyIncome');
   // Salaries and turnovers have different bands.

@@ -6,16 +6,16 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useFilled } from '@/components/forms/formState/usePlatformForm';
 import { Address, DoB, EmailCheck, MonthlyIncome } from '@/components/forms/rules';
+import { startingContact } from '@/components/leadWizard/customer';
 import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
-import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
+import { isAdvisor } from '@/components/leadWizard/leadInput';
 import { BirthdayField, PersonField } from '@/components/leadWizard/PersonFields';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ME } from '@/graphql/me';
-import { usePincode } from '@/hooks/usePincode';
 import { requestFilters } from '@/screens/credit/shared/input';
 import { useReportRequest } from '@/screens/credit/shared/useReportRequest';
 import { INSERTMYLEAD } from '@/screens/leads/shared/finance/documents';
@@ -36,40 +36,33 @@ import {
 export function PersonalDetails(step: ApplicationStep) {
   const known = useMe();
   const { data, loading } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
-  // Read before the spinner: the wizard builds the step anew when what it read at first has changed.
-  const { Contact } = step.getState();
   if (loading && !data) return <ActivityInd />;
-  return <Form {...step} me={data?.Me ?? known} Contact={Contact} />;
+  return <Form {...step} me={data?.Me ?? known} />;
 }
 
-type Props = ApplicationStep & { me: Me | null; Contact?: object };
-
-function Form({ me, Contact, ...step }: Props) {
+function Form({ me, ...step }: ApplicationStep & { me: Me | null }) {
   const { getState, SubType: wish } = step;
   const { t } = useTranslation();
   const isPartner = isAdvisor(me);
   const isLoan = wish.producttype === 'Loan';
   const isFund = wish.producttype === 'Mutual Fund';
-  const { first, control, handleSubmit, formState } = useCustomerForm<Entered & { Pincode: string }>(
-    step,
-    () => {
-      const start = startingContact(me, { Contact });
+  const own = me?.Role === 'User' ? me.Profile : undefined;
+  const start = startingContact(me, getState());
+  const { control, place, handleSubmit, formState } = useCustomerForm<Entered & { Pincode: string }>(
+    {
       // Only what is asked stands among the values.
-      return {
-        FullName: start.FullName,
-        Email: start.Email,
-        ...(isFund && { MonthlyIncome: '' }),
-        ...(isLoan && { DoB: start.DoB }),
-        ...(isPartner && { Mobile: start.Mobile }),
-        ...(isPartner && isFund && { Pan: start.Pan }),
-        ...(isLoan && !isPartner && { Address: (me?.Role === 'User' && me.Profile?.Address) || '' }),
-        Pincode: start.Pincode,
-      };
+      FullName: start.FullName,
+      Email: start.Email,
+      ...(isFund && { MonthlyIncome: '' }),
+      ...(isLoan && { DoB: start.DoB }),
+      ...(isPartner && { Mobile: start.Mobile }),
+      ...(isPartner && isFund && { Pan: start.Pan }),
+      ...(isLoan && !isPartner && { Address: own?.Address || '' }),
+      Pincode: start.Pincode,
     },
+    // The bureau asks for the place, which a customer's own record knows without the directory.
+    own,
   );
-  // The bureau asks for the place, which a customer's own record knows without the directory.
-  const isOwn = me?.Role === 'User' && String(me.Profile?.Pincode) === first.Pincode;
-  const place = usePincode(first.Pincode, isOwn ? me.Profile : undefined);
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { step, message: 'Lead Added successfully' });
   const [requestReport] = useReportRequest({ silent: true });
   const end = useEnding();

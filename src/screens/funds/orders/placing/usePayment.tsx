@@ -31,21 +31,27 @@ export type PaymentWords = {
   foliosOnScreen?: boolean;
 };
 
-type Entries = { FolioNo?: string | null; account?: Account; instrument?: string };
+type Entries = {
+  FolioNo?: string | null;
+  account?: Account;
+  instrument?: string;
+  /** Client, scheme and kind: with another one of these it begins anew. */
+  about: string;
+};
 type Given = { scheme: OrderScheme; formData: FormData; client: CanData; firstFolio?: string | null };
 
-/**
- * Folio, account and instrument of a purchase or a SIP. The wizard builds its step anew, and so forgets them, when
- * client, scheme or kind have changed.
- */
+/** Folio, account and instrument of a purchase or a SIP. */
 export function usePayment({ scheme, formData, client, firstFolio }: Given, words: PaymentWords) {
   const { t } = useTranslation();
   const worded = useWorded();
-  const [{ FolioNo, account, instrument }, setEntries] = useKept<Entries>(() => ({
+  const first: Entries = {
     FolioNo: firstFolio,
     account: undefined,
     instrument: undefined,
-  }));
+    about: [client.Pan, scheme.FundCode, scheme.PlanName, formData.TxnType].join(),
+  };
+  const [{ FolioNo, account, instrument, about }, setEntries] = useKept(() => first);
+  if (about !== first.about) setEntries(first);
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
   const [checked, setChecked] = useState(false);
   const can = client.MfCan;

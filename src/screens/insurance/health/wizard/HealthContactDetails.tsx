@@ -9,7 +9,6 @@ import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { FootButton } from '@/components/ui/WideButton';
 import { useCorrection } from '@/hooks/useCorrection';
-import { usePincode } from '@/hooks/usePincode';
 import { useShown } from '@/hooks/useShown';
 import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
@@ -28,12 +27,11 @@ export function HealthContactDetails(step: HealthStepProps) {
   const { Id = '', Contact } = answers;
   const { people, isParentsSelected } = selectionIn(answers, stored);
   const pincode = String(Contact?.Pincode || '');
-  const { first, control, handleSubmit, getValues, formState } = useCustomerForm<Values>(step, () => ({
+  const { control, place, handleSubmit, getValues, formState } = useCustomerForm<Values>({
     Pincode: pincode,
     ParentsPincode: pincode,
     Mobile: String(Contact?.Mobile ?? ''),
-  }));
-  const place = usePincode(first.Pincode);
+  });
   const cover = () => {
     const { ParentsPincode, ...reached } = getValues();
     return {

@@ -2,8 +2,9 @@ import { useTranslation } from 'react-i18next';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
+import { startingContact } from '@/components/leadWizard/customer';
 import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
-import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
+import { isAdvisor } from '@/components/leadWizard/leadInput';
 import { PersonField } from '@/components/leadWizard/PersonFields';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
@@ -11,7 +12,6 @@ import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { FootButton } from '@/components/ui/WideButton';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
-import { usePincode } from '@/hooks/usePincode';
 import { useMe } from '@/utils/me';
 
 import { selectionFor, stateOf, type HealthStepProps } from './selection';
@@ -26,14 +26,13 @@ export function PersonalDetails(step: HealthStepProps) {
   const { t } = useTranslation();
   const me = useMe();
   const { Contact, ContactId, SelectedContact } = getState();
-  const { first, control, handleSubmit, formState } = useCustomerForm<Values>(step, () => ({
+  const { control, place, handleSubmit, formState } = useCustomerForm<Values>({
     ...startingContact(me, { Contact }),
     ...(!isAdvisor(me) && { Mobile: me?.Mobile ?? '' }),
     // Of a known customer nothing is assumed: it would replace what is stored.
     MaritalStatus:
       (Contact?.MaritalStatus as string) || SelectedContact?.MaritalStatus || (ContactId ? '' : 'Single'),
-  }));
-  const place = usePincode(first.Pincode);
+  });
   useBackButton(useNav().goBack);
 
   const submit = handleSubmit((form) => {

@@ -11,7 +11,7 @@ import { Personaldetails } from './Personaldetails';
 const steps: LeadStep<MotorAnswers, Opening>[] = [
   { component: MotorReg, header: 'clear' },
   // The picker takes this step's whole place, so the step draws what header it has.
-  { component: MotorModel, header: 'none', lasting: true },
+  { component: MotorModel, header: 'none' },
   { component: Personaldetails, title: 'Personal Details' },
   { component: MotorDoc, title: 'Motor Documents', leaves: true },
 ];

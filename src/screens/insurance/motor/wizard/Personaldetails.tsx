@@ -3,15 +3,14 @@ import { useTranslation } from 'react-i18next';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useFilled } from '@/components/forms/formState/usePlatformForm';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
+import { startingContact } from '@/components/leadWizard/customer';
 import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
-import { startingContact } from '@/components/leadWizard/leadInput';
 import { PersonField } from '@/components/leadWizard/PersonFields';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { FootButton } from '@/components/ui/WideButton';
-import { usePincode } from '@/hooks/usePincode';
 import { useMe } from '@/utils/me';
 
 import { INSERTMYLEAD } from '../documents';
@@ -30,11 +29,10 @@ export function Personaldetails(step: MotorStepProps) {
   const answers = getState();
   const isRenewal = !answers.new;
   const options = getPolicyTypeOptions({ Type: answers.Type, RegistrationDate: answers.RegistrationDate });
-  const { first, control, handleSubmit, watch, formState } = useCustomerForm<Values>(step, () => ({
+  const { control, place, handleSubmit, watch, formState } = useCustomerForm<Values>({
     ...startingContact(me, answers),
     SubType: options.find(({ value }) => value === answers.SubType)?.value,
-  }));
-  const place = usePincode(first.Pincode);
+  });
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { step, Producttype: 'Motor Insurance' });
 
   const asksMobile = me?.Role !== 'User';
