@@ -73,8 +73,10 @@ test('a partner zooms, books two plots for a new customer, and finds them and th
   // This filter is kept, and must not hide the new lead.
   await text(page, 'My Leads').click();
   await choose(page, 'Status', 'Approved');
-  await back(page);
-  await openProject(page);
+  await button(page, 'Add').click();
+  await page.getByRole('menuitem', { name: 'Real Estate' }).click();
+  await button(page, 'Plots').click();
+  await chooseProject(page);
   await pick(page, first);
 
   const before = await middleOf(numberOf(page, second));

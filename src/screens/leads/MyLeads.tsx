@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -28,10 +27,13 @@ const renderItem = ({ item }: { item: LeadRow }) => <LeadCard lead={item} />;
 type Props = Pick<ScreenProps<'MyLeads'>, 'route'> & { root?: LeadRoot };
 
 /** The leads of the user and of everybody below, newest first. */
-export default function Leads({ route: { params }, root = 'MyLeads' }: Props) {
+export default function Leads(props: Props) {
+  return <Page key={props.route.params?.refreshKey} {...props} />;
+}
+
+function Page({ route: { params }, root = 'MyLeads' }: Props) {
   const { Colors } = useTheme();
-  // Only the opening decides whether the kept filter counts.
-  const [resetFilter] = useState(params?.resetFilter === true);
+  const resetFilter = params?.resetFilter;
   const { filters, ready, panel } = useFilters(fields, {
     persistName: resetFilter ? undefined : 'leadFilter',
   });
@@ -41,12 +43,7 @@ export default function Leads({ route: { params }, root = 'MyLeads' }: Props) {
       <View style={{ backgroundColor: Colors.white }}>
         <Filter {...panel} resetFilter={resetFilter} />
       </View>
-      <LeadsScroll
-        key={`LeadScroll_${params?.refreshKey ?? 0}`}
-        conditions={filters.Conditions}
-        ready={ready}
-        root={root}
-      />
+      <LeadsScroll conditions={filters.Conditions} ready={ready} root={root} />
     </View>
   );
 }

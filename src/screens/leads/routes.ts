@@ -9,7 +9,7 @@ export const routes = {
 
 declare module '@/utils/navigation' {
   interface Routes {
-    /** A new `refreshKey` starts the list again; `resetFilter` opens it without the kept filter. */
+    /** A new `refreshKey` opens it anew where it stands; `resetFilter` does so without the kept filter. */
     MyLeads: { refreshKey?: number | string; resetFilter?: boolean } | undefined;
     LeadView: { Id: string; ProductType?: string };
     LeadContent: { Id?: string } | undefined;

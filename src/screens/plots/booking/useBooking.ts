@@ -180,7 +180,7 @@ export function useBooking(
     if (missing.length && !(await bookOn(LeadId, buyer, missing))) return;
     deleteQueryFromCache(/^(MyLeads|MyPlotUserCommissions|Plots)\b/, client.cache);
     showMessage({ message: t('Plots booked successfully!'), type: 'success' });
-    nav.replace('MyLeads', { resetFilter: true });
+    nav.popTo('MyLeads', { resetFilter: true, refreshKey: Date.now() });
   }
 
   const book = (buyer: Buyer, plots: readonly Plot[]) => {

@@ -59,7 +59,10 @@ export function useLeadForm<Own extends object>(step: LeadStepProps, product: Pr
       ...lead,
       ...customerPart(me, answers, { ...entered, ...lead.Contact }),
     };
-    return insert(input, () => isAt.current && nav.replace('MyLeads', { resetFilter: true }));
+    return insert(
+      input,
+      () => isAt.current && nav.popTo('MyLeads', { resetFilter: true, refreshKey: Date.now() }),
+    );
   });
 
   const { errors, isValid } = form.formState;
