@@ -21,6 +21,8 @@ export default function followups({ db, record }: Api) {
   record('Followup', {
     owners: ['OwnerId', 'ReferrerId', 'CreatedById'],
     readers: ['Lead.OwnerId', 'Lead.ReferrerId', 'Lead.TcallerId'],
+    // What colleagues plan with a customer is not for him, also where he has filed the lead himself.
+    see: ({ OwnerId }, call) => !call.isCustomer || OwnerId === call.me.Id,
     // The form also sends its choices as they stand in its fields, such as `Owner`.
     writable: [
       'LeadId',

@@ -153,6 +153,17 @@ test('what colleagues write about a customer, he neither reads nor changes', asy
     { Status: 'Followup' },
   ]);
   expect(await send('user', 'UpdateMyLead', { Id, Description: 'All is well' })).toBe('ERR_PERMISSION');
+
+  const call = {
+    LeadId: Id,
+    Type: 'Call',
+    StartDate: '2030-01-05T10:00:00.000Z',
+    Notes: 'Ask for his slips',
+  };
+  await send('partner', 'InsertMyFollowup', call);
+  const count = `{ MyFollowups(Filters: { Conditions: ["LeadId,=,${Id}"] }) { Count } }`;
+  expect(await ask('partner', count)).toEqual({ Count: 1 });
+  expect(await ask('user', count)).toEqual({ Count: 0 });
 });
 
 test('deleting is for the super administrator and leaves nothing behind', async () => {
