@@ -111,6 +111,10 @@ test('a card-for-card asks for the previous card, and a refused save is told in 
   const { page, Id } = await openDetails('Credit Card');
   await answered(page, 'UpdateMyCreditCard', () => choose(page, 'Institution', 'Chola Finance'));
   await button(page, /^Institution, Cholamandalam /).waitFor();
+  // Another bank offers its own cards while its save is still on its way.
+  await world.control('delay', { call: 'UpdateMyCreditCard', ms: 2000 });
+  await choose(page, 'Institution', 'ICICI Bank');
+  await answered(page, 'UpdateMyCreditCard', () => choose(page, 'Product', 'ICICI Bank Travel Card'));
   await choose(page, 'Card Type', 'Card For Card');
   await saveText(page, 'Previous Card Amount', '80000');
   await choose(page, 'Previous Card Institution', 'Other');

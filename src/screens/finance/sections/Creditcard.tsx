@@ -41,8 +41,8 @@ export default function Creditcard(props: SectionProps) {
 type Card = RowOf<ResultOf<typeof MYCREDITCARDS>>;
 
 /** What a choice takes along: each bank has cards of its own, and only "Card For Card" asks for the previous one. */
-const goneWith = ({ Institution, Type, PrevInstitution }: Record<string, unknown>, card?: Card) => ({
-  ...(Institution !== undefined && Institution !== card?.Institution && { ProductName: null }),
+const goneWith = ({ Institution, Type, PrevInstitution }: Record<string, unknown>, bank: unknown) => ({
+  ...(Institution !== undefined && Institution !== bank && { ProductName: null }),
   ...(PrevInstitution !== undefined && PrevInstitution !== 'Other' && { PrevOtherInstitution: null }),
   ...(Type !== undefined &&
     Type !== 'Card For Card' && {
@@ -57,7 +57,15 @@ type Props = PageProps & { read: Reading; card?: Card };
 
 function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
   const save = useChange(UPDATEMYCREDITCARD, lead.Id, { reload: read.reload, alerts: true });
-  const change: Change = (fields) => save({ ...fields, ...goneWith(fields, card) });
+  /** Another bank offers its own cards at once, also while its save is on its way. */
+  const [chosen, setChosen] = useState<{ Institution?: string | null }>();
+  const bank = (chosen ?? card)?.Institution;
+  const change: Change = async (fields) => {
+    if ('Institution' in fields) setChosen(fields);
+    const isSaved = await save({ ...fields, ...goneWith(fields, bank) });
+    setChosen((latest) => (latest === fields ? undefined : latest));
+    return isSaved;
+  };
   const select = { change, matchSpaces: true };
   const institution = { ...select, query: PRODUCTINSTITUTIONS, disp: 'Slug' } as const;
   const previous = card?.PrevProInstitution?.Slug;
@@ -79,7 +87,7 @@ function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
         label="Product"
         stored={card?.ProductName}
         query={PRODUCTS}
-        conditions={['Type,=,Credit Card', 'and', `Institution,=,${card?.Institution ?? ''}`]}
+        conditions={['Type,=,Credit Card', 'and', `Institution,=,${bank ?? ''}`]}
       />
       <SavedText name="AppnNo" label="AppnNo" stored={card?.AppnNo} change={change} />
       {card?.Type === 'Card For Card' && (
