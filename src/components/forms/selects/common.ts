@@ -18,6 +18,6 @@ export function requiredRule(required: boolean | string | undefined, label: stri
     required:
       typeof required === 'string'
         ? required.replace(/\.$/, '')
-        : i18n.t('{{label}} is required', { label: i18n.t(label) }),
+        : i18n.t('{{label}} is required', { label: i18n.t(label).replace(/\s*\*$/, '') }),
   };
 }

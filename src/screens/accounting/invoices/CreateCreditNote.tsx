@@ -93,6 +93,7 @@ export default function CreateCreditNote() {
             label="Invoice *"
             title="Invoice"
             placeholder="Select Invoice"
+            required
             query={INVOICES}
             disp={['InvoiceNo', 'CompanyCustomer.CustomerName']}
             conditions={['(', 'ApprovalStatus,=,true', 'and', 'DocumentType,=,INV', ')']}

@@ -116,6 +116,7 @@ export function Dashboard({
             name="Company"
             label="Company"
             placeholder="All Companies"
+            required={false}
           />
           {period ? (
             <View style={layout.row}>{rangeUnder('SHOWING DATA FOR')}</View>

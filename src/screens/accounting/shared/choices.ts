@@ -22,6 +22,7 @@ export const companySelect = {
   label: 'Company *',
   title: 'Company',
   placeholder: 'Select Company',
+  required: true,
 } as const;
 
 export const bankAccountSelect = {

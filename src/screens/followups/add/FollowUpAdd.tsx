@@ -191,6 +191,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
             name="Owner.UserName"
             label="Service Executive"
             title="Service Executive"
+            required
             query={MYDESCENDANTS}
             itemKey="UserName"
             disp={['UserName', 'User.FullName']}

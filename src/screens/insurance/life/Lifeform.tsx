@@ -84,7 +84,15 @@ function LifeInsurance(step: LeadStepProps) {
   };
   const waits = busy || place.looking || Boolean(place.region?.msg);
   const select = (name: Choice, label: string) =>
-    ({ control, name, label, title: label, newScreen: true, skipCount: 20 }) as const;
+    ({
+      control,
+      name,
+      label,
+      title: label,
+      newScreen: true,
+      skipCount: 20,
+      required: name !== 'ProductName',
+    }) as const;
   const bySlug = { itemKey: 'Slug', disp: 'Slug', terms: true } as const;
 
   return (

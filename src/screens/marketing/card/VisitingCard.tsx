@@ -94,6 +94,7 @@ export default function VisitingCard() {
           minThreshold={0}
           skipCount={20}
           newScreen
+          required={!branch}
           onChange={(row) => enter({ branch: row })}
         />
         <View style={styles.lifted}>

@@ -138,6 +138,7 @@ export default function CreateInvoice() {
               label="Customer *"
               title="Customer"
               placeholder="Select Customer"
+              required
               query={COMPANY_CUSTOMERS}
               disp={['CustomerName', 'State']}
               conditions={ofCompany(Company)}

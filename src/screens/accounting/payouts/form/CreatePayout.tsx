@@ -128,6 +128,7 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
             control={control}
             name="BankAccount"
             label="Bank Account *"
+            required
             conditions={active}
           />
           <View style={[layout.row, styles.switch]}>
@@ -147,6 +148,7 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
               label="User *"
               title="User"
               placeholder="Select KYC Verified User"
+              required
               query={KYC_VERIFIED_USERS}
               disp={['FullName', 'UserName']}
             />
@@ -159,6 +161,7 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
               label="Vendor *"
               title="Vendor"
               placeholder="Select Vendor"
+              required
               query={COMPANY_VENDORS}
               disp="VendorName"
               conditions={active}
@@ -172,6 +175,7 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
             label="Payout Type *"
             title="Payout Type"
             placeholder="Select Payout Type"
+            required
             query={LEDGER_ENTRY_TYPES}
             disp="Name"
             terms

@@ -122,6 +122,7 @@ export function FeedbackContent({
             name="StatusReason"
             label="Reason"
             title="Reason"
+            required
             {...byName}
             query={reasons}
           />

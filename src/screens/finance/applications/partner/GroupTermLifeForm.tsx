@@ -131,6 +131,7 @@ export function GroupTermLifeForm(step: LeadStepProps) {
         placeholder={t('Select Frequency')}
         options={frequencies.map(({ label, value }) => ({ label: t(label), value }))}
         defaultValue="ANNUALLY"
+        required
       />
     </FormScroll>
   );
