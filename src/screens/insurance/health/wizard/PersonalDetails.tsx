@@ -37,7 +37,7 @@ export function PersonalDetails(step: HealthStepProps) {
 
   const submit = handleSubmit((form) => {
     const { FullName: name, Mobile: mobile, MaritalStatus } = form;
-    const entered = { FullName: name, Mobile: mobile, ...(MaritalStatus && { MaritalStatus }) };
+    const entered = { FullName: name, Mobile: mobile, MaritalStatus: MaritalStatus || undefined };
     saveState({ Contact: { ...Contact, ...entered, ...place.values } });
     saveState(stateOf(selectionFor(getState(), me)));
     next();
