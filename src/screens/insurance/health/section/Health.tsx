@@ -1,6 +1,7 @@
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useRead } from '@/hooks/useRead';
+import { useShown } from '@/hooks/useShown';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { policyTile, TileMenu, type MenuTile } from '@/screens/leads/shared/TileMenu';
 import { serverConfig } from '@/settings';
@@ -25,6 +26,7 @@ export default function Health({ lead, Me, setActiveView, lrefetch, step }: Prop
   const read = useRead(MYHEALTHS, ...ofLead(lead.Id));
   // On the screens behind the tiles the policy is bought or recorded.
   useOnReturn(() => lrefetch?.());
+  const shown = useShown();
   const [insure, insuring] = useInsureCustomer(read.rows[0], read.readAgain);
 
   const model = lead.Insurance?.Health;
@@ -37,7 +39,9 @@ export default function Health({ lead, Me, setActiveView, lrefetch, step }: Prop
     (isAllowEdit(Me, lead.OwnerId) || isSupport(Me) || isNamed) && {
       txt: 'View\nQuotes',
       img: 'addpolicy.png',
-      onClick: async () => (await insure()) && nav.navigate('HealthQuotes', { Id, lead }),
+      onClick: async () => {
+        if ((await insure()) && shown.current) nav.navigate('HealthQuotes', { Id, lead });
+      },
     },
     policyTile(
       { lead, Me },
