@@ -29,6 +29,6 @@ export function toView(
     navigation.navigate(application, { Id });
   } else {
     // The kept filter might hide it.
-    navigation.navigate('MyApplications', { resetFilter: true });
+    navigation.navigate('MyApplications', { resetFilter: true, refreshKey: Date.now() });
   }
 }

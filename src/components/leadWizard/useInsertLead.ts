@@ -145,6 +145,6 @@ export function useEnding() {
   const nav = useNav();
   const step = use(StepContext);
   return (Id: string, { productType, subType, RequestedAmt }: Ending = {}) => {
-    if (step.current) toView(productType, subType, ME()?.Role, Id, { navigate: nav.replace }, RequestedAmt);
+    if (step.current) toView(productType, subType, ME()?.Role, Id, { navigate: nav.popTo }, RequestedAmt);
   };
 }

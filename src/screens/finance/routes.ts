@@ -90,7 +90,8 @@ declare module '@/utils/navigation' {
       model?: object | null;
       lrefetch?: () => unknown;
     };
-    MyApplications: { resetFilter?: boolean } | undefined;
+    /** A new `refreshKey` opens it anew where it stands; `resetFilter` does so without the kept filter. */
+    MyApplications: { refreshKey?: number; resetFilter?: boolean } | undefined;
     Searches: undefined;
     ApplicationsLoanDetails: { Id: string };
     ApplicationsCCDetails: { Id: string };

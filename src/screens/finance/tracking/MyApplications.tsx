@@ -12,7 +12,7 @@ import { fields } from '@/screens/leads/shared/fields';
 import { Filter } from '@/screens/leads/shared/Filter';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
-import type { ScreenProps } from '@/utils/navigation';
+import type { Routes, ScreenProps } from '@/utils/navigation';
 
 import { useScore } from '../shared/useScore';
 import { Application } from './Application';
@@ -20,10 +20,14 @@ import { MYLEADS } from './documents';
 
 /** What the user has applied for, newest first. It shares its filter with "My Leads". */
 export default function MyApplications({ route: { params } }: ScreenProps<'MyApplications'>) {
+  return <Applications key={params?.refreshKey} opened={params} />;
+}
+
+function Applications({ opened }: { opened: Routes['MyApplications'] }) {
   const { Colors, Layout } = useTheme();
   const role = useMe()?.Role;
   // Only the opening decides whether the kept filter counts.
-  const [resetFilter] = useState(Boolean(params?.resetFilter));
+  const [resetFilter] = useState(Boolean(opened?.resetFilter));
   const { filters, ready, panel } = useFilters(fields, {
     persistName: resetFilter ? undefined : 'leadFilter',
   });
