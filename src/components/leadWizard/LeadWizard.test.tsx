@@ -152,6 +152,11 @@ test('a known customer passes the step over; a new one chosen later leaves nothi
     'Gold',
     'Meena Ayer',
   ]);
+
+  // While the step is in sight, the answers take nothing from it that was typed.
+  await act(async () => fireEvent.changeText(screen.getByLabelText('Insured'), 'Meena Iyengar'));
+  await act(async () => now.saveState({ Contact: { FullName: 'Meena I' } }));
+  expect(screen.getByLabelText('Insured').props.value).toBe('Meena Iyengar');
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { DefaultValues, FieldValues, Path, PathValue } from 'react-hook-form';
 
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
@@ -19,15 +19,19 @@ export function useCustomerForm<V extends FieldValues>(
   const form = usePlatformForm<V>({ mode: 'all', defaultValues: first });
   const place = usePincode((form.getValues() as { Pincode?: string }).Pincode, stored);
   const before = useRef<Values>(first);
-  useEffect(() => {
-    const news = Object.entries<unknown>(start).filter(
-      ([name, value]) => !equals(value, before.current[name]),
-    );
+  const follow = useEffectEvent((isBack: boolean) => {
+    const was = before.current;
     before.current = start;
-    for (const [name, value] of news) {
+    for (const [name, value] of Object.entries<unknown>(start)) {
+      // In sight only the user's account changes, which is no news of what he has typed.
+      const isTyped = !isBack && !equals(form.getValues(name as Path<V>), was[name]);
+      if (isTyped || equals(value, was[name])) continue;
       form.setValue(name as Path<V>, value as PathValue<V, Path<V>>, { shouldValidate: true });
       if (name === 'Pincode') place.lookUp(String(value));
     }
   });
+  // Runs each time the step is shown.
+  useEffect(() => follow(true), []);
+  useEffect(() => follow(false));
   return { ...form, place };
 }
