@@ -118,9 +118,16 @@ test('a partner insures a family: lead, cover, proposal, payment and policy', as
   await pickBirthday(page, button(page, /^Father \(Date/), 66);
   await press(page, 'Submit');
   await told(page, 'Lead updated successfully');
+  // His own pincode is corrected once more, and not that of his parents.
+  await field(page, 'Pincode(Where do your parents live?)').fill('641001');
+  await press(page, 'Back', 'Back', 'Back');
+  await field(page, 'Pincode').fill('625001');
+  await press(page, 'Next', 'Next', 'Submit');
   await field(page, 'Pincode(Where do your parents live?)').waitFor();
   await press(page, 'Submit', 'Health Insurance');
   const { Id, ContactId } = leadFor('9876502222');
+  const { Pincode, ParentsPincode } = db().get('Health', Id)!;
+  assert.deepEqual([Pincode, ParentsPincode], [625_001, 641_001]);
   assert.deepEqual(
     membersOf(Id).map(({ Dob }) => Dob),
     [38, 36, 12, 9, 66].map(birthday),

@@ -29,7 +29,6 @@ export function HealthContactDetails(step: HealthStepProps) {
   const pincode = String(Contact?.Pincode || '');
   const { control, place, handleSubmit, getValues, formState } = useCustomerForm<Values>({
     Pincode: pincode,
-    ParentsPincode: pincode,
     Mobile: String(Contact?.Mobile ?? ''),
   });
   const cover = () => {
@@ -74,7 +73,12 @@ export function HealthContactDetails(step: HealthStepProps) {
       <KnownCustomer {...step} />
       <Input {...asPincode} name="Pincode" label="Pincode( Where do you live?)" onChange={place.lookUp} />
       {isParentsSelected && (
-        <Input {...asPincode} name="ParentsPincode" label="Pincode(Where do your parents live?)" />
+        <Input
+          {...asPincode}
+          name="ParentsPincode"
+          label="Pincode(Where do your parents live?)"
+          defaultValue={pincode}
+        />
       )}
       <PersonField {...step} control={control} name="Mobile" />
     </FormScroll>
