@@ -86,7 +86,10 @@ const wizards: Record<string, Wizard> = {
       await enter(page, { Pincode: '641001' });
       await press(page, 'Next');
       await by('checkbox')(page, 'You').waitFor();
-      await press(page, 'Next', /^You \(Date/, /^1 \w+ \d{4}$/, 'Submit');
+      await press(page, 'Next');
+      // As his record has it.
+      assert.ok(await button(page, /^You \(Date of Birth\), 04\/05\/1946/).isDisabled());
+      await press(page, 'Submit');
     },
   },
   'Commercial vehicle': {
@@ -157,7 +160,7 @@ const wizards: Record<string, Wizard> = {
   },
 };
 
-const who = { FullName: 'Ravi', Pan: 'ABCPK1234L', DoB: '1936-05-04T00:00:00.000Z' };
+const who = { FullName: 'Ravi', Pan: 'ABCPK1234L', DoB: '1946-05-04T00:00:00.000Z' };
 
 for (const [place, [name, { route, answer, corrected }]] of Object.entries(wizards).entries()) {
   test(`a known customer stays who he is, and can be reached anew: ${name}`, async () => {

@@ -75,17 +75,7 @@ test('a daily action leads to a customer without health cover, the policy, folio
 
   await button(page, 'Add a policy: Health').click();
   await page.getByRole('textbox', { name: 'Pincode' }).fill('600017');
-  await press(
-    page,
-    'Next',
-    'Next',
-    /^You \(Date/,
-    /choose a year$/,
-    '1990',
-    'Mar',
-    '15 March 1990',
-    'Submit',
-  );
+  await press(page, 'Next', 'Next', 'Submit');
   await text(page, 'Lead added successfully').waitFor();
   assert.equal(db().all('Lead').at(-1)?.ContactId, contact.Id);
   await page.getByRole('textbox', { name: /^Pincode\(/ }).waitFor();

@@ -7,6 +7,7 @@ import { DateField } from '@/components/forms/fields/DatePicker';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { complaintOf } from '@/components/forms/formState/validate';
 import { DoB } from '@/components/forms/rules';
+import { settledIn } from '@/components/leadWizard/customer';
 import { useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { FootButton } from '@/components/ui/WideButton';
 import { EntryStore } from '@/entries/useEntries';
@@ -77,6 +78,7 @@ export function FamilyDetails(step: HealthStepProps) {
   const insured = people.filter(({ Insure }) => Insure);
   const complaintAbout = ({ Dob }: HealthMember) => complaintOf(DoB(t), toDate(Dob));
   const isWrong = insured.some(complaintAbout);
+  const isKnown = settledIn(answers).includes('DoB');
   // They stand among the answers alone, so that adding a relative afterwards loses no birthday.
   const pick = (Id: string, date: Date) => {
     const dated = people.map((member) =>
@@ -110,6 +112,8 @@ export function FamilyDetails(step: HealthStepProps) {
           name={member.Id}
           label={captionOf(member, t)}
           {...birthLimits(member.Relation)}
+          // His record settles it, and so the premium.
+          disableInput={member.Relation === 'You' && isKnown && !complaintAbout(member)}
           field={{
             value: toDate(member.Dob),
             onChange: (date) => pick(member.Id, date as Date),

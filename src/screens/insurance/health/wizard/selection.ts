@@ -1,3 +1,4 @@
+import { contactOf } from '@/components/leadWizard/customer';
 import { customerPart, isAdvisor } from '@/components/leadWizard/leadInput';
 import type { LeadAnswers, LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { withNewer } from '@/entries/useEntries';
@@ -131,7 +132,11 @@ const storedGender = ({ SelectedContact }: HealthWizardState, me: Me | null) =>
 /** The members for the customer whom the wizard has come to know: what was chosen for them, else what is on record. */
 export function selectionFor(state: HealthWizardState, me: Me | null): MemberSelection {
   const gender = genderOf(state.Contact?.Sex) ?? storedGender(state, me);
-  return gender ? withGender(selectionIn(state), gender) : selectionIn(state);
+  const selection = gender ? withGender(selectionIn(state), gender) : selectionIn(state);
+  const { DoB: Dob } = contactOf(state.SelectedContact);
+  if (!Dob) return selection;
+  const people = selection.people.map((member) => (member.Relation === 'You' ? { ...member, Dob } : member));
+  return { ...selection, people };
 }
 
 /** Adds a relative or takes one away. The customer always stays in the list, insured or not. */
