@@ -36,7 +36,10 @@ export function SelectPlot({ getState, saveState, next }: BookingStep) {
     { skip: !project, fetchPolicy },
   );
   const all = together(plots, layouts);
-  const [{ chosen }, setSelected] = useKept<{ chosen: string[] }>(() => ({ chosen: [] }));
+  const nothing: { chosen: string[]; about: string } = { chosen: [], about: project };
+  const [{ chosen, about }, setSelected] = useKept(() => nothing);
+  // Another project empties the selection.
+  if (about !== project) setSelected(nothing);
   const onMap = plots.answer?.Plots ?? none;
   // Somebody else may have booked one meanwhile, or its price may have changed.
   const selectedPlots = useMemo(
@@ -46,7 +49,8 @@ export function SelectPlot({ getState, saveState, next }: BookingStep) {
   const [toggle] = useState(
     () =>
       ({ Id }: Plot) =>
-        setSelected(({ chosen: held }) => ({
+        setSelected(({ chosen: held, ...rest }) => ({
+          ...rest,
           chosen: held.includes(Id) ? held.filter((id) => id !== Id) : [...held, Id],
         })),
   );
