@@ -34,7 +34,9 @@ function readFields(): Field[] {
     if (/search/i.test(label)) return [];
     // Of all that opens something, a select says its caption and then what it holds.
     const isOpener = node.ariaExpanded !== null;
-    const caption = isOpener ? node.previousElementSibling?.textContent?.trim() : label;
+    // Its box holds the cross that takes a choice back, too.
+    const above = node.previousElementSibling ?? node.parentElement?.previousElementSibling;
+    const caption = isOpener ? above?.textContent?.trim() : label;
     if (isOpener && !(caption && label.startsWith(`${caption}, `))) return [];
 
     const kind = isOpener ? 'select' : group ? 'choice' : /checkbox|switch/.test(role) ? 'tick' : 'text';
