@@ -31,7 +31,7 @@ const submission = db.find('LeadFormSubmission', { SalesPersonId: partner.Id })!
 
 /** The path, a user with the right, what that user reads there, and what a stranger reads instead. */
 const links: [path: string, as: string, read: string, refusal: string][] = [
-  [`LMS/LeadView/${lead.Id}/Loan`, 'partner', nameOf(lead), 'No lead data found'],
+  [`LMS/LeadView/${lead.Id}/Loan`, 'partner', nameOf(lead), 'No application found'],
   [`LMS/FollowupView/${followup.Id}`, 'partner', nameOf(followup), 'Follow-up not found'],
   ['Profile', 'partner', `Mobile: ${partner.Mobile}`, `Mobile: ${mobileOf('waiting')}`],
   [`Task/MyTasks/${plan.Id}`, 'partner', largestPlan, 'My Tasks'],
