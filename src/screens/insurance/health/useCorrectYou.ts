@@ -7,7 +7,7 @@ import { equals } from '@/utils/string';
 import type { HealthRecord, StoredMember } from '../shared/healthDocuments';
 import { UPDATEMYHEALTH } from './documents';
 import { withoutTypeName } from './proposal/step';
-import { asCouple } from './wizard/selection';
+import { asCouple, withYou } from './wizard/selection';
 
 type Person = Partial<Pick<StoredMember, 'Relation' | 'Dob' | 'Gender'>>;
 const youIn = (members?: readonly Person[] | null) => members?.find(({ Relation }) => Relation === 'You');
@@ -38,9 +38,10 @@ export function withCustomer(health: HealthRecord, customer: Customer = health.L
   const { FullName: Name, Sex, DoB } = customer;
   const Dob = toDate(DoB) && DoB;
   const members = asSent(health);
-  return (Sex ? asCouple(members, Sex === 'F' ? 'FEMALE' : 'MALE') : members).map((member) =>
-    member.Relation === 'You' ? { ...member, ...(Name && { Name }), ...(Dob && { Dob }) } : member,
-  );
+  return withYou(Sex ? asCouple(members, Sex === 'F' ? 'FEMALE' : 'MALE') : members, {
+    ...(Name && { Name }),
+    ...(Dob && { Dob }),
+  });
 }
 
 /** Stores them so, for what they are priced by. Gives whether that is done. */

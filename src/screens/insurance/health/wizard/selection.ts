@@ -109,6 +109,12 @@ export function selectionIn(
 }
 export const stateOf = (Members: MemberSelection): HealthAnswers => ({ Insurance: { Health: { Members } } });
 
+/** The customer is insured as "You": this is what is known of him. */
+export const withYou = <Member extends Pick<StoredMember, 'Relation'>>(
+  members: readonly Member[],
+  known: Partial<Pick<StoredMember, 'Name' | 'Dob'>>,
+) => members.map((member) => (member.Relation === 'You' ? { ...member, ...known } : member));
+
 /** The customer's sex, and with it that of the spouse. */
 export const asCouple = <Member extends Pick<StoredMember, 'Relation' | 'Gender'>>(
   members: readonly Member[],
@@ -135,8 +141,7 @@ export function selectionFor(state: HealthWizardState, me: Me | null): MemberSel
   const selection = gender ? withGender(selectionIn(state), gender) : selectionIn(state);
   const { DoB: Dob } = contactOf(state.SelectedContact);
   if (!Dob) return selection;
-  const people = selection.people.map((member) => (member.Relation === 'You' ? { ...member, Dob } : member));
-  return { ...selection, people };
+  return { ...selection, people: withYou(selection.people, { Dob }) };
 }
 
 /** Adds a relative or takes one away. The customer always stays in the list, insured or not. */
@@ -163,7 +168,7 @@ export function counted(selection: MemberSelection, relation: Child, change: 1 |
 
 /** The insured customer is called as his contact is. */
 export const named = (people: readonly HealthMember[], name?: string | number | null) =>
-  people.map((member) => (member.Relation === 'You' && name ? { ...member, Name: String(name) } : member));
+  withYou(people, name ? { Name: String(name) } : {});
 
 /** The lead that the answers make, with what its last step asks of the customer and of the cover. */
 export function healthLead(me: Me | null, answers: HealthWizardState, entered = {}, cover = {}) {
