@@ -9,6 +9,7 @@ import { Core } from './engine/core';
 import { Faults } from './engine/faults';
 import type { GraphRequest } from './engine/graphql';
 import { placeFiles, readForm } from './engine/multipart';
+import { inOwnWords } from './engine/ownWords';
 import type { WebHandler } from './engine/rules';
 import { scramble, unscramble } from './engine/scrambler';
 import { bearer, keptSecret, Sessions } from './engine/sessions';
@@ -95,7 +96,7 @@ export async function startPlatform(options: PlatformOptions = {}) {
       const visits =
         visitorToken !== '' && token === visitorToken && roots.every((root) => core.isOpen(root));
       const call = visits ? core.visitor() : core.enter(token);
-      if (call) return new Reply(200, await core.graph.run(asked, call));
+      if (call) return new Reply(200, inOwnWords(asked.query, await core.graph.run(asked, call)));
       // The check at the start of the app reads the status; all other callers read the message.
       if ('fetchPolicy' in body) return new Reply(401, { errors: [{ message: 'unAuthorized' }] });
       return new Reply(200, { data: null, errors: [{ message: 'ERR_INVALID_AUTH' }] });

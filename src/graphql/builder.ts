@@ -130,7 +130,9 @@ export function findList(data: unknown, outerCount?: number): FoundList | undefi
 /** Whether an answer has no record at all. */
 export const holdsNothing = (data: unknown): boolean => {
   const list = findList(data);
-  return list ? !list.rows.length : Object.values(data ?? {}).every((value) => value == null);
+  if (list) return !list.rows.length;
+  // A list without rows may come as null beside its count.
+  return Object.values(data ?? {}).every((value) => value == null || (isRecord(value) && value.Count === 0));
 };
 
 /** The total that a list query answers. */

@@ -37,7 +37,8 @@ test.each([
   [{ __typename: 'MotorQuote', Insurer: 'Acme', Id: 7 }, '_motorquote_Acme7'],
   [{ __typename: 'Motor', Id: 'x', RegNo: 'TN01', RtoCitySlug: null }, 'xTN01'],
   [{ __typename: 'formState', id: 'leadFilter' }, 'leadFilter'],
-  [{ __typename: 'Task', Id: 'x' }, 'x'],
+  [{ __typename: 'Task', Id: 'x' }, 'Task:x'],
+  [{ __typename: 'AnyName', Id: 'x', HeightFeet: 5 }, undefined],
   [{ __typename: 'Task', Id: null }, undefined],
   [{ __typename: 'TaskList', Count: 3 }, undefined],
 ])('%j is stored as %s', (record, id) => {
@@ -67,7 +68,7 @@ describe('users without an Id', () => {
       const fields = Object.fromEntries(Object.keys(bala).map((name) => [name, true]));
       write(cache, { UpdateMyLead: { Id: true, Owner: fields } }, { UpdateMyLead: lead('1', bala) });
       expect(owners(cache, { FullName: true })).toMatchObject([{ FullName: 'Bala' }, { FullName: 'Asha' }]);
-      expect(cache.extract().a).toMatchObject(asha);
+      expect(cache.extract()['User:a']).toMatchObject(asha);
     },
   );
 
@@ -154,6 +155,17 @@ test('a record without a key gains fields under its own parent', () => {
 
   write(cache, { Me: { Id: true, Kyc: { UserId: true, Pan: true } } }, me({ UserId: 'a', Pan: 'Q' }));
   expect(read(cache, both)).toMatchObject(me({ Pan: 'Q', Status: 'VERIFIED' }));
+});
+
+test('parts of a scheme gain fields, whatever their types are called', () => {
+  const cache = createCache();
+  const scheme = (FundDetail: object) => ({
+    Scheme: { __typename: 'S', Id: 's', FundDetail: { __typename: 'D', ...FundDetail } },
+  });
+  write(cache, { Scheme: { Id: true, FundDetail: { FundName: true } } }, scheme({ FundName: 'Blue' }));
+  write(cache, { Scheme: { Id: true, FundDetail: { ExitLoad: true } } }, scheme({ ExitLoad: '1%' }));
+  const both = { Scheme: { FundDetail: { FundName: true, ExitLoad: true } } };
+  expect(read(cache, both)).toMatchObject({ Scheme: { FundDetail: { FundName: 'Blue', ExitLoad: '1%' } } });
 });
 
 test('forgetting an answer takes every stored form of it, and nothing else', () => {

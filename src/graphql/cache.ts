@@ -18,7 +18,8 @@ const byId = (prefix: string) => [`_${prefix}_`, ['Id']] as const;
 
 /**
  * How records are told apart: a prefix, the fields whose texts follow it, and what ends or parts them. Other code
- * removes single records by these names. A record of any other type goes by its bare `Id`.
+ * removes single records by these names. A record of any other type goes by its type and its `Id`: related records of
+ * several types often have the same one.
  */
 const identities: Record<
   string,
@@ -38,24 +39,12 @@ const identities: Record<
   Insurance: byId('insurance'),
   Lead: byId('lead'),
   Disbursement: byId('disbursement'),
-  // A policy may have the `Id` of its lead, like the record that it belongs to.
-  MotorPolicy: byId('motorpolicy'),
-  HealthPolicy: byId('healthpolicy'),
-  LifePolicy: byId('lifepolicy'),
   Product: ['', ['Name']],
   Contact: byId('_contact'),
   LeadStatus: ['', ['Name']],
   MotorQuote: ['_motorquote_', ['Insurer', 'Id']],
   InsKyc: ['', ['InsureeId']],
   Motor: ['', ['Id', 'RegNo', 'RtoCitySlug']],
-  // Members lie inside their record: a copied lead has the same ones.
-  HealthMember: ['', []],
-  // Rows about a user that carry the user's `Id`, and differ from one range of days to the next.
-  LpReview: ['', []],
-  Recruit: ['', []],
-  // Summaries under the `Id` of the record that they sum up.
-  CustomerPolicy: ['', []],
-  CustomerLumora: ['', []],
   MySessionOutput: ['', ['SessionId']],
   TaskSchedule: ['', ['Id', 'UserId', 'StartDateTime', 'EndDateTime'], '', '_'],
   Splitup: ['', ['PartnerCode', 'RoleName', 'ProductName']],
@@ -66,7 +55,12 @@ const identities: Record<
   Course: ['', ['Id', 'CourseAttempt.Id'], '_course'],
   formState: ['', ['id']],
 };
-const anyOther = ['', ['Id']] as const;
+
+/**
+ * Whatever holds such a field stays in its place, although it has an `Id`: a copied lead's members have those of the first
+ * lead's, and a partner's figures his own, whatever the days.
+ */
+const inPlace = ['HeightFeet', 'MotorPrem'];
 
 /** Records that another one may follow in the same place, as when a lead passes from one user to the next. */
 const moving = ['User', 'Lead'];
@@ -76,9 +70,9 @@ const unplaced = new WeakSet<object>();
 /** The name under which a record is stored, or none: then it lies inside the record or list that holds it. */
 export function identify(record: Readonly<StoreObject>, context?: IdentifyContext): string | undefined {
   const { __typename: type = '' } = record;
-  const [prefix, fields, end = '', between = ''] = Object.hasOwn(identities, type)
-    ? (identities[type] ?? anyOther)
-    : anyOther;
+  const listed = Object.hasOwn(identities, type) && identities[type];
+  if (!listed && inPlace.some((name) => name in record)) return undefined;
+  const [prefix, fields, end = '', between = ''] = listed || [`${type}:`, ['Id']];
   const parts = fields.map((path) => {
     const [name = '', inner] = path.split('.');
     let value: unknown = record[name];
@@ -155,15 +149,24 @@ const typePolicies: Record<string, TypePolicy> = {
   Query: {
     fields: { chat: { read: readCounter, merge: false }, alert: { read: readCounter, merge: false } },
   },
-  // Parts of a scheme without an identifier, of which each screen selects other fields.
-  FundDetail: { merge: true },
-  MfuSubCat: { merge: true },
-  Health: { fields: { Members: { merge: false } } },
+  Any: {
+    fields: {
+      // Parts of a scheme without an identifier, of which each screen selects other fields.
+      FundDetail: { merge: true },
+      MfuSubCat: { merge: true },
+      Members: { merge: false },
+    },
+  },
   ...Object.fromEntries(placed.map((type) => [type, { merge }])),
 };
 
 export function createCache(): InMemoryCache {
-  const made = new InMemoryCache({ dataIdFromObject: identify, typePolicies });
+  const made = new InMemoryCache({
+    dataIdFromObject: identify,
+    typePolicies,
+    // What holds for each type, whatever the server calls it.
+    possibleTypes: { Any: ['.+'] },
+  });
   const read = made.diff.bind(made);
   // Nothing is shown before the server has said it. The empty layer for guesses would cost time at every field.
   made.diff = ((asked: Cache.DiffOptions) => read({ ...asked, optimistic: false })) as typeof made.diff;

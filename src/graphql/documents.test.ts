@@ -8,9 +8,11 @@ import {
   print,
   specifiedRules,
   validate,
+  visit,
   type DocumentNode,
 } from 'graphql';
 
+import { agreed } from '../../local-platform/engine/ownWords';
 import { readSchema } from '../../local-platform/engine/sdl';
 import { Model } from './model';
 
@@ -25,6 +27,21 @@ const modules = fs
   .filter((file) =>
     /^graphql\/[^/]+(?<!\.test|\.d)\.ts$|^screens\/.*[dD]ocuments\.ts$/.test(file.replaceAll('\\', '/')),
   );
+
+/** What variables may be, beside `…Input`. */
+const kinds = new Set(['Id', 'Int', 'String', 'Boolean', 'Map', 'Filters', 'Upload']);
+
+/** The types that a document names although their names are the server's own affair: it would refuse the document. */
+function strangeTypesIn(document: DocumentNode) {
+  const strange: string[] = [];
+  const isSent = document.definitions.some(({ kind }) => kind === Kind.OPERATION_DEFINITION);
+  visit(document, {
+    NamedType({ name: { value } }) {
+      if (isSent && !agreed.has(value) && !kinds.has(value) && !value.endsWith('Input')) strange.push(value);
+    },
+  });
+  return strange;
+}
 
 const isDocument = (value: object): value is DocumentNode => 'kind' in value && value.kind === Kind.DOCUMENT;
 
@@ -42,9 +59,10 @@ function findDocuments(value: unknown, name: string, seen = new Set<unknown>()):
 test.each(modules)('the server can answer every document of %s', (file) => {
   const exported = require(path.join(source, file)) as Record<string, unknown>;
   const documents = Object.entries(exported).flatMap(([name, value]) => findDocuments(value, name));
-  const problems = documents.flatMap(([name, document]) =>
-    validate(schema, document, rules).map((error) => `${name}: ${error.message}\n${print(document)}`),
-  );
+  const problems = documents.flatMap(([name, document]) => [
+    ...validate(schema, document, rules).map((error) => `${name}: ${error.message}\n${print(document)}`),
+    ...strangeTypesIn(document).map((type) => `${name} names the type ${type}`),
+  ]);
   expect(problems).toEqual([]);
 });
 

@@ -314,6 +314,41 @@ test('a record that the server could not read leaves its list to the others', as
   expect((await answer).data).toEqual({ Leads: [{ ...lead, Members: [] }] });
 });
 
+describe('an error beside the data', () => {
+  const lead = (path?: (string | number)[], message = 'ERR_NO_RECORDS') => ({
+    data: { Count: { Id: 'a', Owner: null }, Save: { Id: 'a', Owner: null } },
+    errors: [{ message, path }],
+  });
+  const failed = { body: { data: { Count: null, Save: null }, errors: [{ message: 'ERR_NO_RECORDS' }] } };
+
+  test.each<[string, Reply, 'query' | 'mutation', string, string[]]>([
+    ['a missing owner', { body: lead(['Count', 'Owner']) }, 'query', 'answered', []],
+    [
+      'an owner that cannot be read',
+      { body: lead(['Count', 'Owner'], 'ERR_BUSY') },
+      'query',
+      'answered',
+      ['Busy'],
+    ],
+    ['a missing owner', { body: lead(['Save', 'Owner']) }, 'mutation', 'answered', []],
+    [
+      'an owner that cannot be read',
+      { body: lead(['Save', 'Owner'], 'ERR_BUSY') },
+      'mutation',
+      'answered',
+      [],
+    ],
+    ['a missing owner without a path', { body: lead() }, 'mutation', 'answered', []],
+    ['what may be the save', { body: lead(undefined, 'ERR_BUSY') }, 'mutation', 'ERR_BUSY', ['Busy']],
+    ['what may be the save', { body: lead(['Save'], 'ERR_BUSY') }, 'mutation', 'ERR_BUSY', ['Busy']],
+    ['a record that is not there', failed, 'query', 'ERR_NO_RECORDS', []],
+  ])('about %s: %j to a %s is %s', async (_about, answer, operation, outcome, told) => {
+    reply(answer);
+    expect(await run(operation)).toBe(outcome);
+    expect(flashes()).toEqual(told);
+  });
+});
+
 test('a page that shows what was saved does not put a failure in place of the success', async () => {
   const client = new ApolloClient({ cache: new InMemoryCache(), link: links, devtools: { enabled: false } });
   client.writeQuery({ query, data: { Count: 1 } });

@@ -2,7 +2,7 @@ import { ApolloLink } from '@apollo/client';
 import { SetContextLink } from '@apollo/client/link/context';
 import { RetryLink } from '@apollo/client/link/retry';
 import { OperationTypeNode, type DocumentNode } from 'graphql';
-import { tap } from 'rxjs';
+import { map, tap } from 'rxjs';
 
 import { staysOffline } from '@/entries/heldScreens';
 import { noteSaving } from '@/entries/resting';
@@ -70,6 +70,7 @@ function flash(operation: ApolloLink.Operation, text: string) {
 }
 
 function reportErrors(operation: ApolloLink.Operation, errors: readonly { message: string }[] = []) {
+  if (isLate(wishesOf(operation))) return;
   const texts = errors.map(({ message }) => message);
   if (texts.some((text) => SESSION_LOST.has(text)) && sessionGate.isConfirmed()) logout();
   const news = texts.filter((text) => !SESSION_LOST.has(text));
@@ -168,7 +169,7 @@ const errorLink = new ApolloLink((operation, forward) => {
       next: (result) => {
         fate = 'errors' in result ? 'refused' : 'saved';
         if (fate === 'saved') noteAnswer(operation);
-        if (!isLate(wishesOf(operation)) && 'errors' in result) reportErrors(operation, result.errors);
+        reportErrors(operation, result.errors);
         // The lists behind the screen in front are old; that one would ask the same for ever.
         if (!isMutation(operation) && lacksRecord(operation, result)) noteSave(getCurrentRoute()?.key);
       },
@@ -220,6 +221,31 @@ const authLink = new SetContextLink(async (context) => {
   return { headers: { ...headers, authorization: bearer ? `Bearer ${bearer}` : '' }, askedOn };
 });
 
+/**
+ * Whether an error tells of a related record alone: what stands around that is an answer, and of a save the proof that it
+ * was made. Where an error names no place, it may be about the save itself.
+ */
+function isOfPart(
+  { path, message }: { path?: readonly unknown[]; message: string },
+  data: Record<string, unknown>,
+) {
+  const roots = path ? [String(path[0])] : Object.keys(data);
+  return roots.every((root) => data[root] != null) && (path ? path.length > 1 : message === 'ERR_NO_RECORDS');
+}
+
+/** Leaves out the errors that cost an answer only a part. The user reads of them, though not beside a success. */
+const partsLink = new ApolloLink((operation, forward) =>
+  forward(operation).pipe(
+    map((result) => {
+      const { data, errors, ...rest } = result;
+      if (!data || !errors) return result;
+      const failed = errors.filter((error) => !isOfPart(error, data));
+      if (!failed.length && !isMutation(operation)) reportErrors(operation, errors);
+      return failed.length ? { ...rest, data, errors: failed } : { ...rest, data };
+    }),
+  ),
+);
+
 export const links = ApolloLink.from([
   errorLink,
   newestLink,
@@ -227,5 +253,6 @@ export const links = ApolloLink.from([
   saveOnceLink,
   retryLink,
   authLink,
+  partsLink,
   transportLink,
 ]);

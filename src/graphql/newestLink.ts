@@ -4,6 +4,7 @@ import { concat, defer, EMPTY, finalize, from, lastValueFrom, mergeMap, of, tap 
 
 import { inTime } from '@/utils/inTime';
 
+import { holdsNothing } from './builder';
 import { keepSaved } from './savedLink';
 
 const LONGEST_WAIT = 8000;
@@ -20,13 +21,14 @@ const typesIn = (data: object) =>
     return type ? [type] : [];
   });
 
-/** Whether the answer holds a record of such a type, or is a list of them that may lack one. */
+/** Whether the answer holds a record of such a type, or none at all and may lack one. */
 function mayBeOld({ data }: ApolloLink.Result, saves: readonly Save[]) {
   if (!saves.length || !data) return false;
   const text = JSON.stringify(data);
-  return saves
-    .flatMap(({ types }) => types)
-    .some((type) => text.includes(`"__typename":"${type}"`) || text.includes(`"__typename":"${type}List"`));
+  return (
+    holdsNothing(data) ||
+    saves.flatMap(({ types }) => types).some((type) => text.includes(`"__typename":"${type}"`))
+  );
 }
 
 /**

@@ -1,6 +1,8 @@
 import { initGraphQLTada } from 'gql.tada';
+import type { DocumentNode } from 'graphql';
 
 import type { Filters } from './filters';
+import { flat } from './flat';
 import type { introspection } from './graphql-env';
 
 export type { FragmentOf, ResultOf, VariablesOf } from 'gql.tada';
@@ -12,7 +14,7 @@ type UploadFile = { uri: string; name: string; type: string } | Blob;
  * Documents typed by the platform's schema (`npm run schema` after changing it). Fragments are not masked: a
  * document's result holds the fields of its fragments.
  */
-export const graphql = initGraphQLTada<{
+const typed = initGraphQLTada<{
   introspection: introspection;
   disableMasking: true;
   scalars: {
@@ -22,3 +24,9 @@ export const graphql = initGraphQLTada<{
     Filters: Filters;
   };
 }>();
+
+/** Documents go out without fragments: those name types, whose names the server may not share. */
+export const graphql = ((...given: Parameters<typeof typed>) => {
+  const document: DocumentNode = typed(...given);
+  return flat(document);
+}) as typeof typed;
