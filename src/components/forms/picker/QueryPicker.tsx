@@ -39,6 +39,9 @@ export function QueryPicker({ props, closeModal, leave }: ListProps) {
   const { isChosen, choose, debounce, items, settings } = useChoice(props, close);
   const { title, query, itemKey, skipCount, manualOpts, RenderItem, renderButton: Foot, multi } = settings;
 
+  // The server knows fixed words in English alone, and not every column can be searched there.
+  const byServer = Boolean(settings.searchFields ?? settings.defaultCondition ?? !settings.terms);
+
   const partsOf = (item: Values) => {
     const parts = rowParts(settings, item);
     // The server's word stays in sight below the user's: others say that one.
@@ -46,17 +49,19 @@ export function QueryPicker({ props, closeModal, leave }: ListProps) {
   };
 
   const list = usePagedList(query as unknown as ListDocument, {
-    // What is shown can be searched: terms here, since the server knows them in English alone.
-    filters: getVariables({ defaultCondition: true, ...settings }, settings.terms ? '' : search).Filters,
-    pageSize: settings.terms ? 200 : (skipCount ?? 30),
+    filters: getVariables({ ...settings, defaultCondition: byServer }, search).Filters,
+    pageSize: byServer ? (skipCount ?? 30) : 200,
     keys: [itemKey],
     // Rows that share an identity would be one record in the cache, and show as one.
     fetchPolicy: 'no-cache',
     silent: true,
   });
-  const isSought = (item: Values) =>
-    partsOf(item).some((part) => part.toLowerCase().includes(search.toLowerCase()));
-  const found = settings.terms ? list.rows.filter(isSought) : list.rows;
+  const words = search.toLowerCase().split(' ');
+  const isSought = (item: Values) => {
+    const text = partsOf(item).join(' ').toLowerCase();
+    return words.every((word) => text.includes(word));
+  };
+  const found = byServer ? list.rows : list.rows.filter(isSought);
   const rows = manualOpts?.length ? [...(manualOpts as Values[]), ...found] : found;
 
   // With a keyboard at hand typing starts at once. A panel takes the focus itself when it opens.

@@ -48,7 +48,7 @@ const link = new ApolloLink(
     }),
 );
 
-type Form = { Kind: string; Term: unknown; User: unknown; Team: User[] };
+type Form = { Kind: string; Term: unknown; User: unknown; Here: unknown; Team: User[] };
 const changed = jest.fn();
 const picker = {
   query: USERS,
@@ -65,6 +65,15 @@ function Fields() {
     <>
       <ASelect control={control} name="User" label="User" title="Users" required {...picker} />
       <ASelect control={control} name="Term" label="Term" title="Terms" terms {...picker} />
+      <ASelect
+        control={control}
+        name="Here"
+        label="Here"
+        title="Here"
+        {...picker}
+        disp={['Name', 'City']}
+        defaultCondition={false}
+      />
       <MultiSelect control={control} name="Team" label="Team" {...picker} />
       <Kind control={control} />
     </>
@@ -147,6 +156,16 @@ test("a term is found by the user's word for it, and by the server's", async () 
     fireEvent.changeText(screen.getByLabelText('Search Terms'), '');
     await screen.findByRole('option', { name: 'Asha' });
   }
+});
+
+test('where the server cannot search, the phone finds words that stand apart', async () => {
+  show();
+  open(/^Here/);
+  await screen.findByRole('option', { name: /^Asha/ });
+  fireEvent.changeText(screen.getByLabelText('Search Here'), 'nai ki');
+  await waitFor(() => expect(screen.queryAllByRole('option').length).toBe(1));
+  screen.getByRole('option', { name: /^Kiran/ });
+  expect(asked.map(({ Conditions }) => Conditions)).toEqual([[]]);
 });
 
 test('several records are toggled one by one', async () => {

@@ -95,7 +95,9 @@ export type PickerSettings<Row = Values> = {
   manualOpts?: readonly Partial<Row>[];
   conditions?: readonly Condition[];
   customCondition?: readonly Condition[];
+  /** What the server searches, in place of `disp`. */
   searchFields?: readonly string[];
+  /** False where the server cannot search what is shown: the phone does it then, as with `terms`. */
   defaultCondition?: boolean;
   matchFullString?: boolean;
   matchSpaces?: boolean;

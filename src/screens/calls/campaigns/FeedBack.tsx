@@ -13,7 +13,7 @@ export default function FeedBack({ route: { params } }: ScreenProps<'CampTcFeedb
       readAgain={readAgain}
       contact={params.ruzuraro.Tcontact}
       mutation={campaignModels.Calls.mutations.updateMutation}
-      statuses={{ query: campaignModels.RuzuraroStatus.queries.genFindQuery, matchSpaces: true }}
+      statuses={{ query: campaignModels.RuzuraroStatus.queries.genFindQuery }}
     />
   );
 }

@@ -181,7 +181,6 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
           itemKey="Name"
           disp="Name"
           terms
-          skipCount={20}
           newScreen
         />
         {Type === 'Custom' && <Input control={control} name="CustomType" label="Custom Type" />}

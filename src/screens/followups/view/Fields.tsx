@@ -28,8 +28,6 @@ export type Changes = Partial<
   Record<'Type' | 'Feedback' | 'OwnerId' | 'Status' | 'CustomType' | 'StartDate' | 'EndDate', unknown>
 >;
 
-const search = { matchSpaces: true, newScreen: true } as const;
-
 type Props = {
   followup?: Followup;
   /** Resolves to whether the change is stored. */
@@ -51,9 +49,8 @@ export function Fields({ followup, save }: Props) {
   const changeDay = (name: 'StartDate' | 'EndDate', day: Date) =>
     void keep(name, save({ [name]: atTimeOf(day, toDate(followup?.[name]) ?? day) }));
 
-  const named = (name: 'Type' | 'Feedback' | 'Status', query: ListQuery, skipCount?: number) => (
+  const named = (name: 'Type' | 'Feedback' | 'Status', query: ListQuery) => (
     <ASelect
-      {...search}
       control={control}
       name={name}
       label={name}
@@ -62,7 +59,7 @@ export function Fields({ followup, save }: Props) {
       itemKey="Name"
       disp="Name"
       terms
-      skipCount={skipCount}
+      newScreen
       required={name !== 'Feedback'}
       onChange={(row: Named) => {
         // The wording belongs to "Custom" alone.
@@ -74,10 +71,9 @@ export function Fields({ followup, save }: Props) {
 
   return (
     <View>
-      {named('Type', FOLLOWUPTYPES, 20)}
+      {named('Type', FOLLOWUPTYPES)}
       {named('Feedback', FOLLOWUPFEEDBACKS)}
       <ASelect
-        {...search}
         control={control}
         name="Owner.UserName"
         label="Owner"
@@ -85,6 +81,8 @@ export function Fields({ followup, save }: Props) {
         query={MYDESCENDANTS}
         itemKey="UserName"
         disp={['UserName', 'User.FullName']}
+        matchSpaces
+        newScreen
         required
         onChange={(row: Executive | undefined) =>
           row && void keep('Owner.UserName', save({ OwnerId: row.UserId }))

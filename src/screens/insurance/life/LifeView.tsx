@@ -79,7 +79,6 @@ function LifeForm(props: PageProps) {
         itemKey="Name"
         disp="Slug"
         terms
-        matchSpaces
         // The server takes a purpose's name here, and its slug with a new lead.
         onChange={(row) => choose('Purpose', row?.Name)}
       />

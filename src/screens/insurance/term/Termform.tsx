@@ -89,8 +89,6 @@ function TermInsurance(step: LeadStepProps) {
         itemKey="Name"
         disp="Name"
         terms
-        skipCount={20}
-        matchSpaces
         newScreen
         required
       />

@@ -26,9 +26,6 @@ const list = {
   itemKey: 'Name',
   disp: 'Name',
   terms: true,
-  skipCount: 20,
-  matchSpaces: true,
-  minThreshold: 1,
   newScreen: true,
 } as const;
 

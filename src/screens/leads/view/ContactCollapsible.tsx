@@ -157,9 +157,6 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           itemKey="Name"
           disp="Name"
           terms
-          skipCount={20}
-          matchSpaces
-          minThreshold={1}
           newScreen
           onChange={(row) =>
             choose(

@@ -25,7 +25,7 @@ const LOWEST_HEADER = 176;
 
 /** What a kind of call offers to choose from. */
 export type Choices = {
-  statuses: { query: ListQuery } & Pick<PickerSettings, 'conditions' | 'matchSpaces'>;
+  statuses: { query: ListQuery } & Pick<PickerSettings, 'conditions'>;
   reasons?: ListQuery;
 };
 
@@ -58,8 +58,6 @@ const byName = {
   itemKey: 'Name',
   disp: ['Name'],
   terms: true,
-  skipCount: 100,
-  minThreshold: 0,
 };
 
 /** The form slides over the header. Its button, the only way on, always stays in sight. */

@@ -16,7 +16,7 @@ import { amountOf } from '@/utils/amounts';
 import { adultSince, dayToServer } from '@/utils/dates';
 
 import { INSERTGROUPTERMLEAD } from '../documents';
-import { byName, ContactFields, searched, useLeadForm } from './leadForm';
+import { byName, ContactFields, useLeadForm } from './leadForm';
 
 type Values = {
   DoB: Date;
@@ -115,7 +115,7 @@ export function GroupTermLifeForm(step: LeadStepProps) {
       />
       <ASelect
         {...byName}
-        {...searched}
+        matchSpaces
         control={control}
         name="PremiumTerm"
         query={LIFETERMS}

@@ -32,7 +32,6 @@ type Product<Own> = {
 
 /** How a select lists names on a screen of its own. */
 export const byName = { itemKey: 'Name', disp: 'Name', newScreen: true } as const;
-export const searched = { matchSpaces: true };
 
 /** The form of a partner's lead with what its button needs. A lead that is made ends the wizard on "My Leads". */
 export function useLeadForm<Own extends object>(step: LeadStepProps, product: Product<Own>) {
@@ -87,7 +86,6 @@ export function ContactFields({ control, occupation, place }: FieldsProps) {
       <PincodeFields control={control} name="Pincode" place={place} />
       <ASelect
         {...byName}
-        {...searched}
         control={control}
         name="ProfessionType"
         query={PROFESSIONTYPES}

@@ -23,6 +23,8 @@ export function Select<Row>({ onPick, title, placeholder, error, ...settings }: 
     <Picker<Row>
       error={error ? t(error) : null}
       props={{
+        // The server does not search folios, accounts and fund houses.
+        defaultCondition: false,
         ...settings,
         title: t(title),
         placeholder: placeholder && t(placeholder),

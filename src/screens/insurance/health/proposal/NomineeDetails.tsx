@@ -140,7 +140,6 @@ export function NomineeDetails({ SubType: { health, readAgain, Insurer, Product 
               itemKey: 'Name',
               disp: 'Name',
               terms: true,
-              skipCount: 20,
               newScreen: true,
               allowEdit: !relation,
               value: relation,

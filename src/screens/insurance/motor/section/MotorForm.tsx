@@ -23,7 +23,6 @@ type Props = Pick<PageProps, 'headerTitle' | 'onClose'> & {
 };
 
 const bySlug = { disp: 'Slug', terms: true } as const;
-const searched = { itemKey: 'Name', matchSpaces: true } as const;
 
 /** The vehicle and its previous policy. Every field saves itself, and what is stored decides which are shown. */
 export function MotorForm({ Id, model, reload, ...page }: Props) {
@@ -50,8 +49,8 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
     <ASelect
       {...select(name, label)}
       {...bySlug}
-      {...searched}
       query={MOTORSUBTYPES}
+      itemKey="Name"
       onChange={(row) => choose(name, row?.Name)}
     />
   );
@@ -84,8 +83,8 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
           <ASelect
             {...select('PrevInsurerName', 'Previous Policy Insurer')}
             {...bySlug}
-            {...searched}
             query={INSURERS}
+            itemKey="Name"
             onChange={(row) => choose('PrevInsurerName', row?.Name)}
           />
           {text('PrevInsNumber', 'Prev. Policy Number')}
