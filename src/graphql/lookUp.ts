@@ -7,11 +7,11 @@ import { inTime } from '@/utils/inTime';
 import { LOOKING } from '@/utils/plainWords';
 
 import { AFTER_BREAK, AFTER_TIMEOUT, doubts, type Doubt } from './doubts';
-import { isRefusal } from './failure';
 import { readRecords } from './readRows';
 import { inPlace } from './reload';
 import { isSince } from './serverClock';
 import type { Trace } from './trace';
+import { isUnanswered } from './transport';
 import { isLate, type Wishes } from './wishes';
 
 const LONGEST_LOOK = 20_000;
@@ -30,12 +30,12 @@ async function find(client: ApolloClient, given: NonNullable<Trace['find']>, { s
   return under ? own.map((record) => ({ Success: true, Message: null, [under]: record })) : own;
 }
 
-/** One look, with the screen in front kept in place. Null when it is refused, nothing when the server could not be asked. */
+/** One look, with the screen in front kept in place. Null when the server shows none, nothing when it could not be asked. */
 const lookOnce = (client: ApolloClient, given: NonNullable<Trace['find']>, doubt: Doubt) =>
   inPlace(() =>
     inTime(
       LONGEST_LOOK,
-      find(client, given, doubt).catch((error: Error) => (isRefusal(error) ? null : undefined)),
+      find(client, given, doubt).catch((error: unknown) => (isUnanswered(error) ? undefined : null)),
     ),
   );
 

@@ -40,7 +40,7 @@ const UPDATE = mutation('UpdateNote');
 const NOTES = getQueryFromObj<{ Notes: { Notes: Note[] } }, { Filters: object }>('Notes', { Notes: fields });
 
 let client: ApolloClient;
-/** What the server holds, what it was sent, and the fate of the next mutations and of every query. */
+/** What the server holds, what it was sent, and the fate of the next mutations and of every query: without a refusal the server is down. */
 let notes: (Note & { CreatedAt?: string })[] = [];
 let sent: string[] = [];
 let fates: (
@@ -53,13 +53,13 @@ let fates: (
   | 'slowly refused'
 )[] = [];
 let canRead = true;
-let refusal = 'ERR_SERVER';
+let refusal = '';
 /** Identifiers are never used again. */
 let [users, made] = [0, 0];
 
-const reply = (answer: object) =>
+const reply = (answer: object, status = 200) =>
   Promise.resolve({
-    status: 200,
+    status,
     headers: new Headers(),
     text: () => Promise.resolve(JSON.stringify(answer)),
   });
@@ -81,12 +81,14 @@ beforeEach(() => {
   jest.mocked(network.isOffline).mockResolvedValue(false);
   // Each test is another user's: what one has sent is nothing to the next.
   changeAuth({ me: { Id: `user ${(users += 1)}` } as never, token: 'token' });
-  [notes, sent, fates, canRead, refusal] = [[], [], [], true, 'ERR_SERVER'];
+  [notes, sent, fates, canRead, refusal] = [[], [], [], true, ''];
   client = new ApolloClient({ cache: new InMemoryCache(), link: links, devtools: { enabled: false } });
   globalThis.fetch = ((_address: string, { body }: { body: string }) => {
     const { query, variables } = JSON.parse(body) as { query: string; variables: { Input: Input } };
-    if (!query.startsWith('mutation'))
-      return reply(canRead ? { data: { Notes: { Notes: notes } } } : { errors: [{ message: refusal }] });
+    if (!query.startsWith('mutation')) {
+      if (canRead) return reply({ data: { Notes: { Notes: notes } } });
+      return refusal ? reply({ errors: [{ message: refusal }] }) : reply({ data: null }, 503);
+    }
     const name = /{\s*(\w+)/.exec(query)![1]!;
     const fate = fates.shift();
     sent.push(variables.Input.Text ?? name);
@@ -236,16 +238,19 @@ describe('a save that stands in a list', () => {
     expect(sent).toEqual(['Pay 500']);
   });
 
-  test('is asked about where the server does not show that list to its user', async () => {
-    const given = { form: {}, trace: listed('Call') };
-    fates = ['lost'];
-    [canRead, refusal] = [false, 'ERR_PERMISSION'];
-    expect(await after(save('Call', given), 20_000)).toMatchObject({ ok: false, unanswered: true });
-    const again = save('Call', given);
-    await press('Yes, it did');
-    expect(await again).toMatchObject({ ok: true });
-    expect(sent).toEqual(['Call']);
-  });
+  test.each(['ERR_PERMISSION', 'Unknown column'])(
+    'is asked about where its list is refused: %s',
+    async (no) => {
+      const given = { form: {}, trace: listed('Call') };
+      fates = ['lost'];
+      [canRead, refusal] = [false, no];
+      expect(await after(save('Call', given), 20_000)).toMatchObject({ ok: false, unanswered: true });
+      const again = save('Call', given);
+      await press('Yes, it did');
+      expect(await again).toMatchObject({ ok: true });
+      expect(sent).toEqual(['Call']);
+    },
+  );
 
   const traceOf = (Text: string) => ({ ...listed(Text), correct: changedBy(UPDATE, { Text }) });
   const loseFrom = async (form: Form, text: string) => {
