@@ -24,9 +24,11 @@ test.each([
   ],
   ['intent://pay?pa=shop@bank#Intent;package=com.example.pay;scheme=upi;end', 'upi://pay?pa=shop@bank'],
   ['phonepe://pay?pa=shop@bank', 'phonepe://pay?pa=shop@bank'],
+  ['whatsapp://send?text=Plan', 'whatsapp://send?text=Plan'],
+  ['intent://send?text=Plan#Intent;scheme=whatsapp;package=com.whatsapp;end', 'whatsapp://send?text=Plan'],
   ['intent://etc/hosts#Intent;scheme=file;end', undefined],
   ['intent://pay', undefined],
-])('the payment page that asks for %s gets %s', async (address, opened) => {
+])('the page that asks for %s gets %s', async (address, opened) => {
   openURL.mockClear();
   expect(await openLink(address)).toBe(Boolean(opened));
   expect(openURL.mock.calls).toEqual(opened ? [[opened]] : []);

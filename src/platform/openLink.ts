@@ -3,8 +3,9 @@ import { Linking, Platform } from 'react-native';
 import { sendOut } from './presentations';
 import { wellFormed } from './wellFormed';
 
-/** Besides the phone's own, the schemes of the apps that pay by UPI: on an iPhone, payment pages call each by its own. */
-const ALLOWED = /^(https?|tel|mailto|sms|upi|amazonpay|bhim|credpay|gpay|navipay|paytmmp|phonepe|tez):/i;
+/** The phone's own schemes, what pages share by, and the apps that pay by UPI: an iPhone's payment pages call each by its own. */
+const ALLOWED =
+  /^(https?|tel|mailto|sms|whatsapp|upi|amazonpay|bhim|credpay|gpay|navipay|paytmmp|phonepe|tez):/i;
 
 /** For Android, pages write "upi://pay?…" as "intent://pay?…#Intent;scheme=upi;…;end", which only browsers understand. */
 const withoutIntent = (url: string) =>

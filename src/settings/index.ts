@@ -20,7 +20,9 @@ const list = (text: string | undefined) =>
 const serverName = process.env.EXPO_PUBLIC_SERVER_NAME || 'talvo';
 const baseUrl = withSlash(process.env.EXPO_PUBLIC_BASE_URL || pageOrigin || 'http://localhost:4000/');
 const uploadUrl = withSlash(process.env.EXPO_PUBLIC_STORE_URL || `${baseUrl}store/`);
-const blogUrl = withSlash(process.env.EXPO_PUBLIC_BLOG_URL || `${baseUrl}blog/`);
+/** The local platform stands in for the store, the map and the blog too; no real server does. */
+const isLocal = /^http:\/\/(localhost|127\.0\.0\.1)\b/.test(baseUrl);
+const blogUrl = process.env.EXPO_PUBLIC_BLOG_URL || (isLocal ? `${baseUrl}blog/` : '');
 const projectImages = list(process.env.EXPO_PUBLIC_PROJECT_IMAGE_URLS);
 const webUrl = withSlash(process.env.EXPO_PUBLIC_WEB_URL || `${baseUrl}web/`);
 
@@ -89,22 +91,24 @@ export const buildConfig = {
   supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE || '+911800123456',
   supportMail: process.env.EXPO_PUBLIC_SUPPORT_MAIL || `support@${names.domain}`,
   /** The store that referral links lead to, and the app's name there. */
-  appStoreUrl: withSlash(process.env.EXPO_PUBLIC_APP_STORE_URL || `${baseUrl}market/`),
+  appStoreUrl: withSlash(
+    process.env.EXPO_PUBLIC_APP_STORE_URL || (isLocal ? `${baseUrl}market/` : 'https://play.google.com/'),
+  ),
   appStorePackage: process.env.EXPO_PUBLIC_ANDROID_APP_ID || 'com.sennor.talvowealth',
   /** The broker's licence, as it follows "Licensed by". */
   insuranceLicence: process.env.EXPO_PUBLIC_INSURANCE_LICENCE || 'IRDAI, licence no. 000',
-  /** Address of the blog whose latest entries the home screens show. */
-  blogUrl,
+  /** Address of the blog whose latest entries the home screens show; empty means none. */
+  blogUrl: blogUrl && withSlash(blogUrl),
   /** Shown where the picture of a blog entry does not load. */
   blogPictureUrl:
     process.env.EXPO_PUBLIC_BLOG_PICTURE_URL ||
-    `${blogUrl}wp-content/uploads/2024/04/Prepaid-Cards-scaled.jpg`,
+    `${withSlash(blogUrl)}wp-content/uploads/2024/04/Prepaid-Cards-scaled.jpg`,
   /** Pictures of the real-estate projects on the partners' dashboard, in turn. */
   projectImageUrls: projectImages.length
     ? projectImages
     : ['township', 'lakeside', 'hillside'].map((name) => `${uploadUrl}realestate/${name}.png`),
   /** The web map service in which a project is looked up. */
-  mapUrl: withSlash(process.env.EXPO_PUBLIC_MAP_URL || baseUrl),
+  mapUrl: withSlash(process.env.EXPO_PUBLIC_MAP_URL || (isLocal ? baseUrl : 'https://www.google.com/')),
   /** Hosts of the platform's own web sites. Only their pages get the signed-in user's token. */
   ownWebHosts: list(
     process.env.EXPO_PUBLIC_OWN_WEB_HOSTS ||

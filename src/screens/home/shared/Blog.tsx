@@ -27,8 +27,10 @@ const keyOf = (post: Post, index: number) => `${post.id}${index}`;
 
 type Props = { /** Of the heading. */ style?: StyleProp<TextStyle>; bgColor?: string };
 
-/** The latest entries of the company's blog. */
-export function Blog({ style, bgColor = '#EAF5FC' }: Props) {
+/** The latest entries of the company's blog, where it has one. */
+export const Blog = (props: Props) => (buildConfig.blogUrl ? <Strip {...props} /> : null);
+
+function Strip({ style, bgColor = '#EAF5FC' }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const { width } = useWindowDimensions();
