@@ -6,6 +6,7 @@ import type { Row } from './records';
 import { noRules, type Call } from './rules';
 import { servedSchema } from './sdl';
 import { Store } from './store';
+import { noRecord } from './values';
 
 const schema = servedSchema(
   parse(`
@@ -117,7 +118,10 @@ test('sorts by several keys, counts before paging, and puts rows without a value
   expect(ask({ Sort: [{ Field: 'Amount', Order: 'desc' }] }).rows.at(-1)?.Id).toBe('d');
   expect(ask({ Distinct: ['Status'], Limit: 2 })).toMatchObject({
     count: 3,
-    rows: [{ Id: 'a' }, { Id: 'b' }],
+    rows: [
+      { Id: noRecord, Status: 'New' },
+      { Id: noRecord, Status: 'Open' },
+    ],
   });
 });
 

@@ -5,7 +5,7 @@ import type { Model } from './model';
 import type { Row } from './records';
 import { refuse } from './refusal';
 import type { Call } from './rules';
-import { asInput, asList, asText, isInput, type Input } from './values';
+import { asInput, asList, asText, isInput, noRecord, type Input } from './values';
 
 const names = (value: unknown) =>
   asList(value).filter((name): name is string => typeof name === 'string' && name !== '');
@@ -76,14 +76,16 @@ export class Lister {
       !readers.length || readers.some((read) => asList(read(row)).some((id) => this.call.isMine(id)));
   }
 
+  /** One row for each value. It stands for several records, and so has the identifier of none. */
   #distinct(rows: Row[], columns: string[]): Row[] {
     if (!columns.length) return rows;
     const readers = columns.map((column) => this.#read(column).read);
     const seen = new Set<string>();
-    return rows.filter((row) => {
+    const first = rows.filter((row) => {
       const key = JSON.stringify(readers.map((read) => read(row) ?? null));
       return !seen.has(key) && seen.add(key);
     });
+    return first.map((row) => ({ ...row, Id: noRecord }));
   }
 
   #sorted(rows: Row[], sorts: unknown[]): Row[] {

@@ -14,7 +14,7 @@ import { VEHICLERTO } from '../documents';
 import { TileGrid } from '../TileGrid';
 import { NoneYet, Search, Suggestions } from './AutoSuggest';
 import type { PickerStepProps } from './step';
-import { useSearch } from './useSearch';
+import { distinctRows, useSearch } from './useSearch';
 
 type Office = Partial<Record<'RtoSlug' | 'RegionName' | 'DistrictName' | 'StateName', string | null>>;
 
@@ -36,7 +36,7 @@ export function SelectRto({ vehicleData: { rto, rtoCity }, change, next }: Picke
   const ofCity = useRead(
     VEHICLERTO,
     { Filters: { Conditions: [`CityName,ilike,%${city}%`], Distinct: ['RtoSlug'] } },
-    { skip: !city },
+    { skip: !city, ...distinctRows },
   );
   const matches = found.rows.slice(0, 10);
 

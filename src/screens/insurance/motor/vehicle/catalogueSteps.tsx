@@ -10,7 +10,7 @@ import { ofKind } from '../rules/vehicleTypes';
 import { TileGrid } from '../TileGrid';
 import { AutoSuggest, NoneYet } from './AutoSuggest';
 import type { PickerStepProps } from './step';
-import { useSearch } from './useSearch';
+import { distinctRows, useSearch } from './useSearch';
 
 /** The logo's file, the make as the catalogue writes it, and a shorter label. */
 type QuickPick = readonly [file: string, make: string, label?: string];
@@ -84,9 +84,11 @@ export function VehicleModel({
   next,
 }: PickerStepProps) {
   const { t } = useTranslation();
-  const models = useRead(VEHICLEMAKE, {
-    Filters: { Conditions: ofKind(motorType, `Make,=,${manufacturer}`), Distinct: ['Model'] },
-  });
+  const models = useRead(
+    VEHICLEMAKE,
+    { Filters: { Conditions: ofKind(motorType, `Make,=,${manufacturer}`), Distinct: ['Model'] } },
+    distinctRows,
+  );
   const tiles = models.rows.map(({ Model }) => ({
     label: Model ?? '',
     chosen: Model === model,
