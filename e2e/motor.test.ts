@@ -251,15 +251,9 @@ test('the lead form saves field by field, and shows what the record calls for', 
   assert.equal(await engine.inputValue(), 'half typed');
   assert.deepEqual(
     saves.map((input) => Object.keys(input).join()),
-    [
-      'RegNo',
-      'PrevClaim',
-      'PrevClaim',
-      'PrevNcbPerc',
-      'VehicleModelId,VehicleIdv',
-      'BusinessType',
-      'BusinessType',
-    ].map((name) => `${name},Id`),
+    ['RegNo', 'PrevClaim', 'PrevClaim', 'PrevNcbPerc', 'VehicleModelId', 'BusinessType', 'BusinessType'].map(
+      (name) => `${name},Id`,
+    ),
   );
   assert.deepEqual([motor().RegNo, motor().PrevNcbPerc], ['TN10ZZ1234', 45]);
   await button(page, 'Back').click();
@@ -357,6 +351,17 @@ test('a partner tunes the cover, corrects the vehicle and buys a policy', async 
   await text(page, 'Renault Kwid RXL (999CC)').waitFor();
   await text(page, `TN58${series} (Madurai South)`).waitFor();
   await button(page, /^Cover Value IDV : 1,\d\d,\d00\.00 - 2,\d\d,\d00\.00$/).waitFor();
+
+  // Another office alone has its own prices, too.
+  await button(page, /^Edit vehicle/).click();
+  rounds += 1;
+  await button(page, 'Edit number').click();
+  await page.getByPlaceholder('Search RTO or City...').fill('TN10');
+  await option(page, /^TN10-/).click();
+  await button(page, 'Close').click();
+  await button(page, 'Update').click();
+  await quoted();
+  await text(page, new RegExp(`^TN10${series}`)).waitFor();
 
   const buy = card('United India').getByRole('button', { name: /^Buy/ });
   await buy.click();

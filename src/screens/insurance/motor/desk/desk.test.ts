@@ -47,11 +47,13 @@ test('another vehicle starts its own range, whatever still comes for the one bef
 });
 
 test('the insurers are asked again once the record says something else', () => {
-  const rounds = [{}, { RtoCitySlug: 'Trichy' }, { SubType: '0OD_1TP' }, {}].map((changes) => {
-    keepQuoted({ ...motor, ...changes });
-    return mockWaiting.length / 3;
-  });
-  expect(rounds).toEqual([1, 1, 2, 3]);
+  const rounds = [{}, { RtoCitySlug: 'Trichy' }, { RegNo: 'TN58BY2561' }, { SubType: '0OD_1TP' }, {}].map(
+    (changes) => {
+      keepQuoted({ ...motor, ...changes });
+      return mockWaiting.length / 3;
+    },
+  );
+  expect(rounds).toEqual([1, 1, 2, 3, 4]);
 });
 
 test('reasons outlast a failed request, but not an answer', async () => {

@@ -72,6 +72,7 @@ export const policyTypeOf = (motor?: Pick<Motor, 'SubType'>): string => motor?.S
 const ofVehicle = ['VehicleModelId', 'RegistrationDate', 'ManufactureDate'] as const;
 const ofCover = [
   ...ofVehicle,
+  'RegNo',
   'SubType',
   'VehicleIdv',
   'Addons',

@@ -85,7 +85,7 @@ export function PreviousInsurance({ motor, readAgain, close }: EditorProps) {
           tiles={yesOrNo.map(({ label, value }) => ({
             label: t(label),
             chosen: value === PrevClaim,
-            onPress: () => enter({ PrevClaim: value, PrevNcbPerc: 0 }),
+            onPress: () => value !== PrevClaim && enter({ PrevClaim: value, PrevNcbPerc: 0 }),
           }))}
         />
       </Card>

@@ -1,10 +1,10 @@
-import { toDate, toDateStr } from '@/utils/dates';
+import { toDate } from '@/utils/dates';
 
 import type { Motor } from '../../shared/documents';
 import type { Vehicle } from '../documents';
 import { choicesOf, runsOnGas } from './addons';
 import { ageOf, assumedPrevNcb, isOlder, ncbSteps, type Moment } from './age';
-import { COMPREHENSIVE, OWN_DAMAGE_ONLY } from './policyTypes';
+import { COMPREHENSIVE, OWN_DAMAGE_ONLY, tpYearsFromPolicyType } from './policyTypes';
 
 /** As much of a record as there is. */
 export type Stored = Partial<Omit<Motor, 'VehicleModel' | 'MotorPolicy'>>;
@@ -20,6 +20,8 @@ function followingDay(motor: Stored, day: Date) {
   const cover = coverAt(day);
   const coverAfter = (chosen: string | null | undefined) =>
     cover === OWN_DAMAGE_ONLY || chosen === coverAt(RegistrationDate) ? cover : chosen;
+  // Whatever was sold for several years was the vehicle's first policy.
+  const hadFirst = tpYearsFromPolicyType(PrevSubType ?? '') > 1;
 
   const hasLost = PrevClaim || BusinessType === 'ExpiredMore90';
   const bonusAt = (date: Moment) => (hasLost ? 0 : (assumedPrevNcb(date) ?? 0));
@@ -27,7 +29,7 @@ function followingDay(motor: Stored, day: Date) {
   const isChosen = bonus !== bonusAt(RegistrationDate) && ncbSteps(ageOf(day) + 1).includes(bonus);
   return {
     SubType: coverAfter(SubType),
-    PrevSubType: coverAfter(PrevSubType),
+    PrevSubType: hadFirst ? PrevSubType : coverAfter(PrevSubType),
     PrevNcbPerc: isChosen ? bonus : bonusAt(day),
   };
 }
@@ -37,16 +39,16 @@ export function following(
   motor: Stored,
   { registeredYear: day, vehicle }: { registeredYear?: Date; vehicle?: Pick<Vehicle, 'Id' | 'FuelType'> },
 ) {
-  const before = dayOf(motor);
-  const isOther =
-    (vehicle && vehicle.Id !== motor.VehicleModelId) ||
-    (day && (!before || toDateStr(before) !== toDateStr(day)));
+  const isOther = vehicle && vehicle.Id !== motor.VehicleModelId;
+  const hasOtherAge = day && ageOf(day) !== ageOf(dayOf(motor) ?? '');
   const { BiFuel, ...Addons } = choicesOf(motor);
-  return {
+  const changes: Stored = {
     ...(day && !motor.IsVehicleNew && followingDay(motor, day)),
     // It was chosen within what the vehicle was worth.
-    ...(isOther && { VehicleIdv: 0 }),
+    ...(motor.VehicleIdv && (isOther || hasOtherAge) && { VehicleIdv: 0 }),
     // What runs on gas needs no kit for it.
     ...(BiFuel && runsOnGas(vehicle?.FuelType) && { Addons }),
   };
+  const isNews = ([name, value]: [string, unknown]) => value !== motor[name as keyof Stored];
+  return Object.fromEntries(Object.entries(changes).filter(isNews)) as Stored;
 }

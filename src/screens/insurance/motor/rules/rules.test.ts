@@ -134,23 +134,39 @@ test.each([
 const old = { SubType: '1OD_1TP', PrevSubType: '1OD_1TP', PrevNcbPerc: 50 };
 const young = { SubType: '1OD_0TP', PrevSubType: '1OD_0TP', PrevNcbPerc: 0 };
 const chosen = { SubType: '0OD_1TP', PrevNcbPerc: 20 };
+const first = { ...young, PrevSubType: '1OD_3TP' };
+const lastYear = day(2020, 1, 5);
 test.each([
-  [2012, 2020, {}, young],
-  [2020, 2012, young, old],
-  [2012, 2018, chosen, chosen],
-  [2012, 2018, { PrevNcbPerc: 45 }, { PrevNcbPerc: 25 }],
-  [2020, 2012, { PrevNcbPerc: 0, PrevClaim: true }, { PrevNcbPerc: 0 }],
-])('a car of %s turns out to be of %s: %j becomes %j', (before, after, stored, expected) => {
-  const motor = { Type: 'Pvt Car', ...old, ...stored, RegistrationDate: day(before, 1, 5).toISOString() };
-  expect(following(motor, { registeredYear: day(after, 1, 5) })).toMatchObject({
-    VehicleIdv: 0,
-    ...expected,
-  });
-  expect(following(motor, { registeredYear: day(before, 1, 5, 9) })).not.toHaveProperty('VehicleIdv');
+  [day(2012, 1, 5), lastYear, {}, young],
+  [lastYear, day(2012, 1, 5), young, old],
+  [day(2012, 1, 5), day(2018, 1, 5), chosen, {}],
+  [day(2012, 1, 5), day(2018, 1, 5), { PrevNcbPerc: 45 }, { PrevNcbPerc: 25 }],
+  [lastYear, day(2012, 1, 5), { PrevNcbPerc: 0, PrevClaim: true }, {}],
+  [day(2012, 1, 5), lastYear, first, {}],
+])('a car of %s turns out to be of %s: of %j changes %j', (before, after, stored, changes) => {
+  const motor = {
+    Type: 'Pvt Car',
+    VehicleIdv: 450_000,
+    ...old,
+    ...stored,
+    RegistrationDate: before.toISOString(),
+  };
+  expect(following(motor, { registeredYear: after })).toEqual({ VehicleIdv: 0, ...changes });
+});
+
+test.each([first, young, old, chosen])('what was chosen outlasts a correction by some days: %j', (stored) => {
+  const RegistrationDate = (stored === old || stored === chosen ? day(2012, 1, 5) : lastYear).toISOString();
+  const motor = { Type: 'Pvt Car', VehicleIdv: 450_000, ...old, ...stored, RegistrationDate };
+  const registeredYear = new Date(Date.parse(RegistrationDate) + 9 * 86_400_000);
+  expect(following(motor, { registeredYear })).toEqual({});
 });
 
 test('a car that runs on gas has no kit for it', () => {
-  const motor = { VehicleModelId: 'a', Addons: { PaidDriver: true, BiFuel: { Selection: true } } };
+  const motor = {
+    VehicleModelId: 'a',
+    VehicleIdv: 450_000,
+    Addons: { PaidDriver: true, BiFuel: { Selection: true } },
+  };
   const after = (Id: string, FuelType: string) => following(motor, { vehicle: { Id, FuelType } });
   expect(after('b', 'CNG')).toEqual({ VehicleIdv: 0, Addons: { PaidDriver: true } });
   expect(after('b', 'Diesel')).toEqual({ VehicleIdv: 0 });
