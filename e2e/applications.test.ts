@@ -120,11 +120,30 @@ test('a new customer applies for a personal loan, takes it up again and tracks i
 
 test('she applies for a card, a SIP and Varomax, and a second time is offered the first', async () => {
   const page = await phoneOf('firstloan');
-  await press(page, 'Cards', 'Apply Now');
+  const filterBy = async (status: string) => {
+    await press(page, /^Status/);
+    await page
+      .getByPlaceholder(/^Search/)
+      .last()
+      .fill(status);
+    await page.getByRole('option', { name: status, exact: true }).click();
+  };
+  await text(page, 'Appns').last().click();
+  await filterBy('Disbursed');
+  await text(page, 'No application found').waitFor();
+  await press(page, 'Home', 'Cards', 'Apply Now');
   await tellIncome(page, { band: '25k - 50k' });
   await press(page, 'Submit');
-  await page.getByText(/applied for\s+Credit Card$/).waitFor();
-  await press(page, 'Go to Home');
+  const applied = page.getByText(/applied for\s+Credit Card$/);
+  await applied.waitFor();
+  // The filter of another day hides nothing that is new, and the list stays as it was left.
+  await page.keyboard.press('Escape');
+  await button(page, /^Track, Personal Loan/).waitFor();
+  await filterBy('Open');
+  await press(page, /^Track, Credit Card/);
+  await applied.waitFor();
+  await page.keyboard.press('Escape');
+  await press(page, 'Reset All', 'Home');
 
   await press(page, 'Invest', 'Add a Lead', /^SIP/);
   await field(page, 'Amount').fill('1,50,000');

@@ -124,6 +124,8 @@ test('a card-for-card asks for the previous card, and a refused save is told in 
     [Type, PrevCardAmount, PrevOtherInstitution],
     ['Card For Card', 80_000, 'Town Co-operative'],
   );
+  // What is saved at once can be replaced, and no tap beside it removes it.
+  assert.equal(await page.getByRole('button', { name: /^Clear / }).count(), 0);
 
   await world.control('fail', { call: 'UpdateMyCreditCard', error: 'ERR_PERMISSION' });
   await choose(page, 'Card Type', 'RuPay');

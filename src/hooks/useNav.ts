@@ -26,7 +26,7 @@ export type Nav = {
   reset: Move;
   /** Leaves these screens open, the last one in front. */
   resetTo: (routes: readonly [Place, ...Place[]]) => void;
-  /** Leaves this screen for good: back to the named one when it is open, else that one takes its place. */
+  /** Leaves this screen for good: back to the named one as it was left when it is open, else that one takes its place. */
   popTo: Move;
   /** Back to the first screen that is open. */
   popToTop: () => void;
@@ -92,7 +92,7 @@ export function useNav(): Nav {
       replace: (name, ...[params]) => leave(StackActions.replace(name, params)),
       reset: (name, ...[params]) => leave(resetTo([{ screen: name, params }])),
       resetTo: (routes) => leave(resetTo(routes)),
-      popTo: (name, ...[params]) => leave(StackActions.popTo(name, params)),
+      popTo: (name, ...[params]) => leave(StackActions.popTo(name, params, { merge: true })),
       popToTop: () => leave(StackActions.popToTop()),
       goBack: () =>
         leave(navigation.canGoBack() ? CommonActions.goBack() : resetTo([{ screen: 'CommonDashboard' }])),

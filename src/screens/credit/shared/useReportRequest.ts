@@ -7,6 +7,7 @@ import { useSave } from '@/hooks/useSave';
 import { updateMe } from '@/session/init';
 import { i18n } from '@/translations';
 import { changeAuth, store } from '@/utils/store';
+import { convertToSqlDate } from '@/utils/string';
 
 import { EXPREQUEST, MYEXPREQS, type ExpRequestData } from './documents';
 import { requestFilters } from './input';
@@ -38,8 +39,8 @@ export function useReportRequest(options: { silent?: boolean } = {}) {
       Conditions: [
         Id ? `CreditReportId,=,${Id}` : `CreditReport.Mobile,=,${CreditReport?.Mobile}`,
         'and',
-        // The rows themselves tell no time.
-        `CreatedAt,>,${new Date(earliestNow()).toISOString()}`,
+        // The rows themselves tell no time. In UTC it is early enough, also for a server that takes it for Indian time.
+        `CreatedAt,>,${convertToSqlDate(new Date(earliestNow()))}`,
       ],
       Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
       Limit: 1,

@@ -8,6 +8,7 @@ import { MYCREDITCARDS, UPDATEMYCREDITCARD } from '@/screens/leads/shared/financ
 import { SavedText } from '@/screens/leads/shared/SavedText';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
+import { plainText } from '@/utils/string';
 
 import { recordOf } from '../shared/documents';
 import { DetailsPage, SavedSelect, useChange, type Change, type PageProps } from './fields';
@@ -40,30 +41,39 @@ export default function Creditcard(props: SectionProps) {
 
 type Card = RowOf<ResultOf<typeof MYCREDITCARDS>>;
 
-/** What a choice takes along: each bank has cards of its own, and only "Card For Card" asks for the previous one. */
-const goneWith = ({ Institution, Type, PrevInstitution }: Record<string, unknown>, bank: unknown) => ({
-  ...(Institution !== undefined && Institution !== bank && { ProductName: null }),
-  ...(PrevInstitution !== undefined && PrevInstitution !== 'Other' && { PrevOtherInstitution: null }),
-  ...(Type !== undefined &&
-    Type !== 'Card For Card' && {
-      PrevCardAmount: null,
-      PrevInstitution: null,
-      PrevOtherInstitution: null,
-      PrevCardNo: null,
-    }),
+/** What the card holds, by the names under which it is saved. */
+const valuesOf = ({ PrevProInstitution, ...card }: Partial<Card> = {}): Record<string, unknown> => ({
+  ...card,
+  PrevInstitution: PrevProInstitution?.Slug,
+  // It is never given back.
+  PrevOtherInstitution: PrevProInstitution?.Slug === 'Other',
 });
+
+const previousCard = ['PrevCardAmount', 'PrevInstitution', 'PrevOtherInstitution', 'PrevCardNo'];
+
+/** What a choice takes along: each bank has cards of its own, and only "Card For Card" asks for the previous one. */
+function goneWith(fields: Record<string, unknown>, held: Record<string, unknown>) {
+  const isNew = (name: string) => name in fields && fields[name] !== held[name];
+  const belongings = [
+    ...(isNew('Institution') ? ['ProductName'] : []),
+    ...(isNew('PrevInstitution') ? ['PrevOtherInstitution'] : []),
+    ...(isNew('Type') && fields.Type !== 'Card For Card' ? previousCard : []),
+  ];
+  return Object.fromEntries(belongings.filter((name) => held[name]).map((name) => [name, null]));
+}
 
 type Props = PageProps & { read: Reading; card?: Card };
 
 function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
   const save = useChange(UPDATEMYCREDITCARD, lead.Id, { reload: read.reload, alerts: true });
   /** Another bank offers its own cards at once, also while its save is on its way. */
-  const [chosen, setChosen] = useState<{ Institution?: string | null }>();
-  const bank = (chosen ?? card)?.Institution;
+  const [underway, setUnderway] = useState<readonly object[]>([]);
+  const held = Object.assign(valuesOf(card), ...underway) as Record<string, unknown>;
   const change: Change = async (fields) => {
-    if ('Institution' in fields) setChosen(fields);
-    const isSaved = await save({ ...fields, ...goneWith(fields, bank) });
-    setChosen((latest) => (latest === fields ? undefined : latest));
+    const changes = { ...fields, ...goneWith(fields, held) };
+    setUnderway((all) => [...all, changes]);
+    const isSaved = await save(changes);
+    setUnderway((all) => all.filter((one) => one !== changes));
     return isSaved;
   };
   const select = { change, matchSpaces: true };
@@ -87,7 +97,7 @@ function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
         label="Product"
         stored={card?.ProductName}
         query={PRODUCTS}
-        conditions={['Type,=,Credit Card', 'and', `Institution,=,${bank ?? ''}`]}
+        conditions={['Type,=,Credit Card', 'and', `Institution,=,${plainText(held.Institution)}`]}
       />
       <SavedText name="AppnNo" label="AppnNo" stored={card?.AppnNo} change={change} />
       {card?.Type === 'Card For Card' && (

@@ -37,7 +37,7 @@ export function FundForm({ Id, read, fund, onClose }: Props) {
         label="Type"
         stored={fund?.Type}
         options={types}
-        change={({ Type }) => change({ Type, ...(Type !== 'SIP' && { SipDate: null }) })}
+        change={({ Type }) => change({ Type, ...(fund?.SipDate && Type !== 'SIP' && { SipDate: null }) })}
       />
       {fund?.Type === 'SIP' && (
         <SavedText

@@ -67,11 +67,11 @@ type Field = {
   change: Change;
 };
 
-/** A choice is saved at once, and goes back when that fails. */
+/** A choice is saved at once, and goes back when that fails. Another one can take its place, but nobody can remove it. */
 function useChoice(name: string, stored: unknown, change: Change) {
   const { control } = useForm<Record<string, unknown>>({ mode: 'all' });
   const keep = useStoredValues(control, { [name]: stored });
-  const choose = (value: unknown = null) => void keep(name, change({ [name]: value }));
+  const choose = (value: unknown) => void keep(name, change({ [name]: value }));
   return { control, choose };
 }
 
@@ -96,6 +96,7 @@ export function SavedSelect({ name, stored, change, label, ...list }: SelectProp
       skipCount={20}
       minThreshold={1}
       newScreen
+      required
       {...list}
       onChange={(row) => choose(row?.Name)}
     />
@@ -114,6 +115,6 @@ export function SavedOption({ name, stored, change, inSight, ...field }: OptionP
   return inSight ? (
     <OptionSelect {...field} control={control} name={name} OnChange={choose} />
   ) : (
-    <FormSelect {...field} control={control} name={name} onChange={choose} />
+    <FormSelect {...field} control={control} name={name} required onChange={choose} />
   );
 }

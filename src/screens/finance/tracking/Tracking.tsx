@@ -40,8 +40,8 @@ function Progress({ lead, summary }: Props) {
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
   const { Id: leadId, Owner, Contact } = lead;
-  // Behind this screen may lie the form that was just sent.
-  useBackButton(() => nav.popTo('MyApplications'));
+  // Behind this screen may lie the form that was just sent, whose application the kept filter of a new list could hide.
+  useBackButton(() => nav.popTo('MyApplications', { resetFilter: true }));
 
   const toChat = () =>
     nav.navigate('Chat', {

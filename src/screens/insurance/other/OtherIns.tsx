@@ -50,7 +50,6 @@ function OtherInsView(props: PageProps) {
         itemKey="Name"
         disp="Slug"
         terms
-        required
         onChange={(row) => choose('Type', row?.Name)}
       />
     </DetailsPage>

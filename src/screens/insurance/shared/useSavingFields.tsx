@@ -43,7 +43,7 @@ export function useSavingFields<Text extends string = never, Choice extends stri
   }, [saving]);
 
   /** What follows from a choice is stored with it. */
-  const choose = (name: Choice, value: unknown = null, following?: Following) => {
+  const choose = (name: Choice, value: unknown, following?: Following) => {
     const changes = { [name]: value, ...following?.(underway.current) };
     underway.current = { ...underway.current, ...changes };
     void keep(name, save({ ...changes, Id }));
@@ -83,9 +83,17 @@ export function useSavingFields<Text extends string = never, Choice extends stri
     />
   );
 
-  /** What all selects of such a form share. */
+  /** What all selects of such a form share. A choice can be replaced, but not removed. */
   const select = (name: Choice, label: string) =>
-    ({ control, name: name as string, label, title: label, newScreen: true, skipCount: 20 }) as const;
+    ({
+      control,
+      name: name as string,
+      label,
+      title: label,
+      newScreen: true,
+      skipCount: 20,
+      required: true,
+    }) as const;
 
   return { text, date, question, select, choose };
 }

@@ -61,7 +61,10 @@ export function StatusSelects({
         // The reason belongs to the status that it was given for.
         onChange={(row) =>
           row &&
-          change('Status', { Status: row.Name, ...(row.Name !== lead.Status && { StatusReason: null }) })
+          change('Status', {
+            Status: row.Name,
+            ...(lead.StatusReason && row.Name !== lead.Status && { StatusReason: null }),
+          })
         }
       />
       {refusals.includes(lead.Status ?? '') && (
@@ -72,7 +75,8 @@ export function StatusSelects({
           name="StatusReason"
           placeholder="Status Reason"
           query={STATUSREASONS}
-          onChange={(row) => change('StatusReason', { StatusReason: row?.Name ?? null })}
+          required
+          onChange={(row) => row && change('StatusReason', { StatusReason: row.Name })}
         />
       )}
     </>

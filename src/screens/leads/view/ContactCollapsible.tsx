@@ -146,7 +146,8 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           label="EmploymentType"
           placeholder="EmploymentType"
           options={named(employments)}
-          onChange={(value = '') => choose('EmploymentType', value)}
+          required
+          onChange={(value) => choose('EmploymentType', value)}
         />
         <ASelect
           control={control}
@@ -158,11 +159,12 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           disp="Name"
           terms
           newScreen
+          required
           onChange={(row) =>
             choose(
               'ProfessionType',
-              row?.Name ?? '',
-              row?.Name === 'Others' ? undefined : { OtherProfession: null },
+              row?.Name,
+              contact.OtherProfession && row?.Name !== 'Others' ? { OtherProfession: null } : undefined,
             )
           }
         />

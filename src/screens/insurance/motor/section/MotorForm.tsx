@@ -115,7 +115,6 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
         conditions={getVehicleTypeConditions(model.Type)}
         matchSpaces
         minThreshold={3}
-        required
         onChange={(row) => choose('VehicleModelId', row?.Id, withVehicle({ vehicle: row }))}
       />
     </DetailsPage>
