@@ -138,7 +138,7 @@ test('she applies for a card, a SIP and Varomax, and a second time is offered th
   await applied.waitFor();
   // The filter of another day hides nothing that is new, and the list stays as it was left.
   await page.keyboard.press('Escape');
-  await button(page, /^Track, Personal Loan/).waitFor();
+  await button(page, /^Track, Credit Card/).waitFor();
   await filterBy('Open');
   await press(page, /^Track, Credit Card/);
   await applied.waitFor();
