@@ -3,7 +3,7 @@ import { test } from 'node:test';
 
 import { back, cards, choose, decide, exactly, openAccounts } from './accountingSteps';
 import { mobileOf } from './rows';
-import { button, openMenu, scrollUntil, text } from './steps';
+import { button, down, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -36,7 +36,8 @@ test('a customer and an invoice pass from the maker to the approver, and a credi
   await button(page, /^Create$/).click();
   await choose(page, /^Company \*/, /^ORN/);
   await choose(page, /^Customer \*/, /^Zamorin/, 'zam');
-  // The same company again keeps its customer.
+  await choose(page, /^Branch/, /^Chennai/);
+  // The same company again keeps its branch and customer.
   await choose(page, /^Company \*/, /^ORN/);
   await page.getByRole('radio', { ...exactly('IGST'), checked: true }).waitFor();
   for (const [at, [code, rate]] of (
@@ -54,7 +55,7 @@ test('a customer and an invoice pass from the maker to the approver, and a credi
   await text(page, '₹2,390.00').waitFor();
   // The first line is stored, but its answer is lost and it can't be looked for: it must not be stored twice.
   await world.control('drop', { call: 'InsertInvoiceItem', times: 1, after: true });
-  await world.control('fail', { call: 'MyInvoiceItems', times: 1, error: 'ERR_SERVER' });
+  await world.control('fail', { call: 'MyInvoiceItems', times: 1, ...down });
   await button(page, 'Save Invoice').click();
   await text(page, /^The network failed before all of this was saved/).waitFor();
   await button(page, 'Save Invoice').click();
@@ -189,6 +190,7 @@ test("one customer's advance and kind of tax do not stay on another one's invoic
   const page = await openAccounts(world, 'accountant', /^Invoices,/);
   await button(page, /^Create$/).click();
   await choose(page, /^Company \*/, /^ORN/);
+  await choose(page, /^Branch/, /^Chennai/);
   await choose(page, /^Customer \*/, /^Annapoorna Motors/, 'Annapoorna');
   await button(page, 'Add Item').click();
   await page.getByPlaceholder('0.00').fill('9753');
@@ -226,9 +228,18 @@ test('an invoice is whole or not there, also when the app ends or a line is refu
   await text(page, /The code is unknown/).waitFor();
   assert.deepEqual(stored(4321), []);
 
-  await page.getByPlaceholder('0.00').fill('1234');
+  // Where it cannot be removed either, its user is told, and sees it.
+  await page.getByPlaceholder('0.00').fill('4322');
+  await world.control('fail', { call: 'InsertInvoiceItem', times: 1, error: 'ERR_ITEM: No such code' });
+  await world.control('fail', { call: 'RemoveInvoice', times: 1, error: 'ERR_PERMISSION' });
+  await button(page, 'Save Invoice').click();
+  await text(page, /^This invoice was saved without all of its items/).waitFor();
+  await text(page, 'Invoice Information').waitFor();
+  await back(page);
+
+  await enter('1234');
   await world.control('drop', { call: 'SaveInvoice', times: 1, after: true });
-  await world.control('fail', { call: 'MyInvoices', times: 1, error: 'ERR_SERVER' });
+  await world.control('fail', { call: 'MyInvoices', times: 1, ...down });
   await button(page, 'Save Invoice').click();
   await text(page, /may or may not/).waitFor();
   assert.equal(db().where('InvoiceItem', { InvoiceId: stored(1234)[0]!.Id }).length, 0);
@@ -252,7 +263,7 @@ test('an invoice that was approved while its form is still open is not made a se
   await button(page, 'Add Item').click();
   await page.getByPlaceholder('0.00').fill('8642');
   await world.control('drop', { call: 'InsertInvoiceItem', times: 1, after: true });
-  await world.control('fail', { call: 'MyInvoiceItems', times: 1, error: 'ERR_SERVER' });
+  await world.control('fail', { call: 'MyInvoiceItems', times: 1, ...down });
   await button(page, 'Save Invoice').click();
   await text(page, /before all of this was saved/).waitFor();
 
@@ -284,7 +295,7 @@ test('an invoice that was approved while its form is still open is not made a se
 
 test('a lost answer makes no second customer, invoice or credit note', async () => {
   const lose = (call: string) => world.control('drop', { call, times: 1, after: true });
-  const hide = (call: string) => world.control('fail', { call, times: 1, error: 'ERR_SERVER' });
+  const hide = (call: string) => world.control('fail', { call, times: 1, ...down });
   const page = await openAccounts(world, 'accountant', /^Customers,/);
   const doubt = text(page, /may or may not/);
   await button(page, 'Add Customer').click();

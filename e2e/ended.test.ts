@@ -8,7 +8,7 @@ import { userOf } from '../local-platform/data/users';
 import { choose as pick, openAccounts } from './accountingSteps';
 import { openRoute } from './harness';
 import { leadOf, mobileOf } from './rows';
-import { addCustomer, button, by, choose, fill, press, text, turnAway } from './steps';
+import { addCustomer, button, by, choose, down, fill, press, text, turnAway } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
 
@@ -427,7 +427,7 @@ for (const [title, mobile, after, message, income] of [
     await choose(page, 'Profession Type', 'Doctor');
     await fill(page, { 'Monthly Income': '85000', Pincode: '625001' });
     await world.control('drop', { call: 'InsertMyLead', times: 1, after });
-    if (after) await world.control('fail', { call: 'MyLeads', times: 1, error: 'ERR_SERVER' });
+    if (after) await world.control('fail', { call: 'MyLeads', times: 1, ...down });
     await press(page, 'Submit');
     await text(page, message).waitFor();
     await page.reload();

@@ -16,6 +16,9 @@ export async function press(page: Page, ...names: (string | RegExp)[]) {
   for (const name of names) await by('button')(page, name).click();
 }
 
+/** What a server answers that is down, and so says nothing about what it was asked. */
+export const down = { status: 503, answer: { data: null } };
+
 /** Answers the question about a save without an answer, which comes once the server has certainly done with it. */
 export const answerQuestion = (page: Page, answer: string) =>
   by('button')(page, answer).click({ timeout: 45_000 });

@@ -77,8 +77,6 @@ export default function organisation(seeds: Seeds) {
       City: seat?.District,
       State: seat?.StateName,
       Pincode: seat?.Pincode,
-      PrimaryColor: '#3b3085',
-      SecondaryColor: '#40b769',
       OwnerId: userOf(db, owner).Id,
     });
     for (const office of offices) db.insert('Branch', { ...office, CompanyId: company.Id });

@@ -112,7 +112,7 @@ export class Lister {
     return keyed.map(({ row }) => row);
   }
 
-  /** One row a group, with the grouped columns, every aggregate under its name, and no `Id`. */
+  /** One row a group, with the columns that were asked for, every aggregate under its name, and no `Id`. */
   #grouped(rows: Row[], groups: Input[]): Row[] {
     const columns = groups.filter((group) => !group.SkipGroup).flatMap((group) => names(group.Cols));
     const readers = columns.map((column) => this.#read(column).read);
@@ -125,11 +125,11 @@ export class Lister {
       if (bucket) bucket.push(row);
       else buckets.set(key, [row]);
     }
-    const shown = [...new Set([...columns, ...groups.flatMap((group) => names(group.SelCols))])];
+    const shown = new Set(groups.flatMap((group) => names(group.SelCols)));
     return [...buckets.values()].map((bucket) => {
       const first = bucket[0];
       const result: Input = { Id: null };
-      for (const column of first ? shown : [])
+      for (const column of first ? [...shown] : [])
         this.#place(result, column, this.#read(column).read(first as Row));
       for (const group of groups) result[asText(group.RetCol)] = this.#aggregate(bucket, group);
       return result as Row;

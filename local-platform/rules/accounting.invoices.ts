@@ -29,10 +29,9 @@ const titles: Record<string, string> = { CRN: 'Credit Note', DBN: 'Debit Note' }
 /** A party as an invoice keeps it: the columns' names begin with a small letter there. */
 const copyOf = (kept: unknown): Input =>
   Object.fromEntries(
-    Object.entries(asInput(kept)).map(([name, value]) => [
-      name.charAt(0).toUpperCase() + name.slice(1),
-      value,
-    ]),
+    Object.entries(asInput(kept)).flatMap(([name, value]) =>
+      value === null ? [] : [[name.charAt(0).toUpperCase() + name.slice(1), value]],
+    ),
   );
 
 export function invoicing({ db, files, record, mutation, save, remove }: Api, desk: Desk) {

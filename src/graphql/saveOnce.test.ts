@@ -18,7 +18,7 @@ import { changeAuth, store } from '@/utils/store';
 import { getMutationFromObj, getQueryFromObj } from './builder';
 import { doubts } from './doubts';
 import { links } from './links';
-import { outcomeOf, type Outcome } from './outcome';
+import { outcomeOf, type Failure, type Outcome } from './outcome';
 import { sessionGate } from './sessionGate';
 import { changedBy, ITS_ID, stepOf, storedIn, type Trace } from './trace';
 import type { Form, Manners } from './wishes';
@@ -522,6 +522,14 @@ describe('what makes one thing together', () => {
     expect(notes).toEqual([]);
     expect(await after(save('Invoice', { form, trace: lines('Short') }))).toMatchObject({ ok: true });
     expect(textsOf()).toEqual(['Invoice', 'Short']);
+  });
+
+  test('tells of the record that can neither be completed nor removed, and forgets it', async () => {
+    fates = [undefined as never, 'refused', 'refused'];
+    const { error } = (await after(save('Invoice', { form: {}, trace: lines('One') }))) as Failure;
+    expect(error).toMatchObject({ data: { InsertNote: { Id: notes[0]!.Id } } });
+    expect(await after(save('Invoice', { form: {}, trace: lines('Two') }))).toMatchObject({ ok: true });
+    expect(textsOf()).toEqual(['Invoice', 'Invoice', 'Two']);
   });
 });
 

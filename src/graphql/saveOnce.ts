@@ -239,7 +239,8 @@ async function succeed(save: Save, doubt: Doubt, record: unknown): Promise<Answe
   const { client, wishes, answerWith } = save;
   const lack = doubt.whole && (await completeWhole(client, doubt, record, wishes.sessionNumber));
   if (lack === 'later') throw notSent(REST_FOLLOWS, wishes);
-  if (lack) return { data: null, errors: lack };
+  // A record beside the errors stands without all of its parts.
+  if (lack) return { data: doubt.stands ? answerWith(record).data : null, errors: lack };
   await conclude(save, doubt, record);
   return answerWith(record);
 }

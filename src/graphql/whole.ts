@@ -83,7 +83,10 @@ export async function completeWhole(
     if (!outcome.ok) {
       const refusal = refusalIn(outcome.error);
       // oxlint-disable-next-line no-await-in-loop -- the last thing to do
-      if (refusal) await takeBack(client, doubt, record, sessionNumber);
+      const stays = refusal && (await takeBack(client, doubt, record, sessionNumber));
+      // What cannot be removed either is its user's to deal with.
+      // oxlint-disable-next-line no-await-in-loop -- the same
+      if (stays) await doubts.end(doubt, record);
       return refusal ?? 'later';
     }
     // oxlint-disable-next-line no-await-in-loop -- the phone may end the app at any time

@@ -96,7 +96,7 @@ function BrochureGroups({ field, icon }: { field: 'Type' | 'Insurer'; icon: Icon
   const nav = useNav();
   const counted: Filters = {
     Conditions: ['Status,=,Active'],
-    GroupBy: { Groups: [{ Cols: [field], Aggregate: 'Count', RetCol: 'Count' }] },
+    GroupBy: { Groups: [{ Cols: [field], SelCols: field, Aggregate: 'Count', RetCol: 'Count' }] },
     Sort: [{ Field: field, Order: 'asc' }],
   };
   const list = field === 'Type' ? BROCHURES_BY_TYPE : BROCHURES_BY_INSURER;

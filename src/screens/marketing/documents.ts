@@ -65,6 +65,7 @@ export const POSTER_CATEGORIES = recordsOf('PosterCategorys', 'Id Text');
 export const POSTERS = recordsOf(
   'Posters',
   'Id Name Title Text PosterCategory { Id Text } FooterBgClr FooterTxtClr CreatedAt',
+  'Filters!',
 );
 export const POSTER_VERSIONS = recordsOf(
   'PosterHtmls',
@@ -88,10 +89,12 @@ export const PRESENTATION_CATEGORIES = recordsOf('PresentationCategorys', 'Id Te
 export const PRESENTATIONS = recordsOf(
   'Presentations',
   'Id Name Title Text Link MobileLink PresentationCategory { Id Text } CreatedAt',
+  'Filters!',
 );
 export const PRESENTATION_VERSIONS = recordsOf(
   'PresentationHtmls',
   'Id Language UserInputs Presentation { Id Name Title Text PresentationCategory { Id Text } }',
+  'Filters!',
 );
 
 // Brochures
@@ -153,8 +156,9 @@ export const LEAD_FORM_CATEGORIES = recordsOf('LeadFormCategorys', 'Id Name Text
 export const LEAD_FORMS = recordsOf(
   'LeadForms',
   'Id Name Title Description LeadFormCategory { Id Name Text } Vertical ProductType ProductName Status CreatedAt UpdatedAt',
+  'Filters!',
 );
-export const LEAD_FORM_VERSIONS = recordsOf('LeadFormHtmls', 'Id LeadFormId Language');
+export const LEAD_FORM_VERSIONS = recordsOf('LeadFormHtmls', 'Id LeadFormId Language', 'Filters!');
 export const GET_LEADFORM_SHARE_URL = graphql(`
   query GetLeadFormShareUrl($LeadFormId: String!, $Language: String) {
     GetLeadFormShareUrl(LeadFormId: $LeadFormId, Language: $Language)
@@ -184,6 +188,17 @@ export const SUBMISSIONS = graphql(`
         FormData
         SubmittedAt
         Status
+      }
+    }
+  }
+`);
+/** Where a visitor came from, asked by itself: a server may not keep it. */
+export const SUBMISSION_ORIGIN = graphql(`
+  query MyLeadFormSubmissions($Filters: Filters) {
+    MyLeadFormSubmissions(Filters: $Filters) {
+      Count
+      LeadFormSubmissions {
+        Id
         UtmSource
         UtmMedium
         UtmCampaign
@@ -228,6 +243,7 @@ export const REMOVE_SUBMISSION = graphql(`
 export const BRANCHES = recordsOf(
   'Branchs',
   'Id BranchName Address Pincode District State { Name } Company { CompanyName }',
+  'Filters!',
 );
 export const EMAIL_TEMPLATES = recordsOf('EmailTemplates', 'Name Subject');
 export const SEND_BIRTHDAY_EMAILS = graphql(`

@@ -135,6 +135,8 @@ export const accounting: Record<string, string> = {
   'Please select a company': 'நிறுவனத்தைத் தேர்ந்தெடுக்கவும்',
   'Please select a customer': 'வாடிக்கையாளரைத் தேர்ந்தெடுக்கவும்',
   'Please add at least one item': 'ஓர் இனமாவது சேர்க்கவும்',
+  'This invoice was saved without all of its items, and could not be removed':
+    'இந்த விலைப்பட்டியல் அதன் எல்லாப் பொருட்களும் இல்லாமல் சேமிக்கப்பட்டது; அதை நீக்க முடியவில்லை',
   'Invoice created successfully': 'விலைப்பட்டியல் உருவானது',
   'Failed to create invoice': 'விலைப்பட்டியலை உருவாக்க முடியவில்லை',
   'No reviewers available in your hierarchy': 'உங்களுக்கு மேல் சரிபார்ப்பவர் இல்லை',

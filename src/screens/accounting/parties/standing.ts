@@ -1,6 +1,9 @@
 import type { ApolloClient } from '@apollo/client';
 
-import { readRows } from '@/graphql/readRows';
+import type { RowOf } from '@/graphql/builder';
+import { readRecords, readRows } from '@/graphql/readRows';
+import type { ResultOf } from '@/graphql/tada';
+import { isUnanswered } from '@/graphql/transport';
 
 import { myRecordsOf } from '../shared/documents';
 import { linksOf, type Party, type PartyInput, type PartyRow } from './party';
@@ -17,11 +20,14 @@ export async function readStanding(
   stored: PartyRow,
 ): Promise<PartyRow | undefined> {
   if (stored.ApprovalStatus !== 'Pending') return stored;
-  const changes = await readRows(client, WAITING_CHANGE, {
-    Conditions: [`EntityId,=,${stored.Id}`, 'and', 'Status,=,Pending'],
-  });
+  const Filters = { Conditions: [`EntityId,=,${stored.Id}`, 'and', 'Status,=,Pending'] };
+  const changes = await readRecords(client, WAITING_CHANGE, { Filters }).catch((error: unknown) =>
+    // Whoever may not read the approvals corrects the record as it is.
+    isUnanswered(error) ? undefined : [],
+  );
   if (!changes) return undefined;
-  const change = (changes[0]?.PendingData ?? {}) as PartyInput;
+  const [waiting] = changes as RowOf<ResultOf<typeof WAITING_CHANGE>>[];
+  const change = (waiting?.PendingData ?? {}) as PartyInput;
   const links = linksOf(party).map(async ({ relation, select }) => {
     const now = stored[relation];
     const Id = change[`${relation}Id`];

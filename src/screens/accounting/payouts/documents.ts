@@ -15,7 +15,7 @@ const payoutFields = `
 
 export const PAYOUTS = myRecordsOf(
   'Payouts',
-  `${payoutFields} Company { Id CompanyName Prefix State }
+  `${payoutFields} Company { Id CompanyName Prefix }
   CompanyBankAccount { ${accountFields} }
   CompanyVendor { ${vendorFields} User { Id UserName FullName PosId Mobile } DefaultPurpose { Id Name Direction } }
   ApprovedBy { Id FullName } CreatedBy { Id FullName } PayoutType { Id Name Direction }
@@ -30,6 +30,9 @@ export const PAYOUT_DASHBOARD_STATS = myRecordsOf(
   `Id CompanyId Company { Id CompanyName } ApprovalStatus PaymentStatus Count TotalAmount
   PaidAmountSum`,
 );
+
+/** Asked by itself: a server may keep it back, and the form goes without it. */
+export const COMPANY_STATE = myRecordsOf('Companys', 'Id State');
 
 export const INSERTPAYOUT = saveOf('SavePayout', payoutFields);
 

@@ -59,11 +59,7 @@ export const myCompanies: Hierarchy = under('OwnerId');
 export const ofMyCompanies: Hierarchy = under('Company.OwnerId');
 export const ofMyAccounts: Hierarchy = under('CompanyBankAccount.Company.OwnerId');
 
-export const COMPANYS = myRecordsOf(
-  'Companys',
-  `Id CompanyName Prefix Cin Pan Gstin Email Phone Address City State Pincode Website PrimaryColor
-  SecondaryColor`,
-);
+export const COMPANYS = myRecordsOf('Companys', 'Id CompanyName Prefix Cin Pan Email Website');
 
 export const BRANCHS = recordsOf(
   'Branchs',

@@ -11,6 +11,7 @@ import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { FootButton } from '@/components/ui/WideButton';
+import type { Filters } from '@/graphql/filters';
 import { reasonOf } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
@@ -26,26 +27,23 @@ import { getMomentDate, toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { REMOVE_SUBMISSION, SUBMISSIONS, UPDATE_SUBMISSION } from '../documents';
+import { REMOVE_SUBMISSION, SUBMISSION_ORIGIN, SUBMISSIONS, UPDATE_SUBMISSION } from '../documents';
 import { objectFromJson } from '../json';
 import { layout } from '../layout';
 import { getStatusColors, mine, statuses, type Submission } from './submissions';
 
+const oneSubmission = (Id?: string): Filters => ({ Conditions: [`Id,=,${Id}`], Hierarchy: mine() });
+
 export default function LeadFormSubmissionDetail({ route }: ScreenProps<'LeadFormSubmissionDetail'>) {
   const { submissionId } = route.params;
-  const read = useRead(
-    SUBMISSIONS,
-    { Filters: { Conditions: [`Id,=,${submissionId}`], Hierarchy: mine() } },
-    { skip: !submissionId },
-  );
+  const read = useRead(SUBMISSIONS, { Filters: oneSubmission(submissionId) }, { skip: !submissionId });
   const [submission] = read.rows;
   if (submission) return <Detail submission={submission} />;
   return <Page title="Submission Details" read={read} empty="Submission not found" />;
 }
 
 function Detail({ submission }: { submission: Submission }) {
-  const { Id, Status, Name, Mobile, Email, UtmSource, UtmMedium, UtmCampaign, IpAddress, UserAgent } =
-    submission;
+  const { Id, Status, Name, Mobile, Email } = submission;
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
@@ -92,29 +90,7 @@ function Detail({ submission }: { submission: Submission }) {
             </View>
           </Card>
         )}
-        {UtmSource || UtmMedium || UtmCampaign ? (
-          <Facts
-            title="Tracking Information"
-            facts={{
-              Source: UtmSource,
-              Medium: UtmMedium,
-              Campaign: UtmCampaign,
-              Term: submission.UtmTerm,
-              Content: submission.UtmContent,
-            }}
-          />
-        ) : null}
-        {IpAddress || UserAgent ? (
-          <Facts
-            title="Technical Details"
-            facts={{
-              'IP Address': IpAddress,
-              Location: submission.Location,
-              'User Agent': UserAgent,
-              Language: submission.Language,
-            }}
-          />
-        ) : null}
+        <Origin submission={submission} />
       </ScrollView>
       <FootButton
         text={removing ? 'Deleting...' : 'Delete Submission'}
@@ -124,6 +100,35 @@ function Detail({ submission }: { submission: Submission }) {
         onClick={askToRemove}
       />
     </View>
+  );
+}
+
+/** Where the visitor came from, as far as the server tells it. */
+function Origin({ submission: { Id, Language } }: { submission: Submission }) {
+  const [origin] = useRead(SUBMISSION_ORIGIN, { Filters: oneSubmission(Id) }, { beside: true }).rows;
+  if (!origin) return null;
+  const { UtmSource, UtmMedium, UtmCampaign, UtmTerm, UtmContent, IpAddress, Location, UserAgent } = origin;
+  return (
+    <>
+      {UtmSource || UtmMedium || UtmCampaign ? (
+        <Facts
+          title="Tracking Information"
+          facts={{
+            Source: UtmSource,
+            Medium: UtmMedium,
+            Campaign: UtmCampaign,
+            Term: UtmTerm,
+            Content: UtmContent,
+          }}
+        />
+      ) : null}
+      {IpAddress || UserAgent ? (
+        <Facts
+          title="Technical Details"
+          facts={{ 'IP Address': IpAddress, Location, 'User Agent': UserAgent, Language }}
+        />
+      ) : null}
+    </>
   );
 }
 

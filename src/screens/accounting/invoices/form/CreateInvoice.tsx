@@ -72,7 +72,7 @@ export default function CreateInvoice() {
   const followStates = () => {
     const customer = control.getValues('Customer');
     if (!customer) return;
-    const supplier = control.getValues('Branch')?.StateName || control.getValues('Company')?.State;
+    const supplier = control.getValues('Branch')?.StateName;
     setGstType(gstTypeBetween(supplier, customer.State) ?? beside.now.ownType);
   };
   const chooseGstType = (ownType: GstType) => {

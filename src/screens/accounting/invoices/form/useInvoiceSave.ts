@@ -1,4 +1,8 @@
+import { CombinedGraphQLErrors } from '@apollo/client';
+
+import type { ResultOf } from '@/graphql/tada';
 import { ITS_ID, storedIn, type Trace } from '@/graphql/trace';
+import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { i18n } from '@/translations';
 
@@ -43,13 +47,25 @@ const traceOf = (Input: Head, lines: readonly Line[], name: string) =>
     },
   }) satisfies Trace;
 
+/** The invoice that stands without all of its lines, where the server refused one of them and to remove it, too. */
+const halfMadeIn = (error: unknown) =>
+  CombinedGraphQLErrors.is(error)
+    ? (error.data as ResultOf<typeof INSERTINVOICE> | null)?.SaveInvoice?.Id
+    : undefined;
+
 /** Stores an invoice with its lines; `save` answers whether all is stored. */
 export function useInvoiceSave() {
+  const nav = useNav();
   const [insert, saving] = useSave(INSERTINVOICE);
 
   async function save(Input: Head, lines: readonly Line[], name: string) {
     const outcome = await insert({ Input }, traceOf(Input, lines, name));
     booksChanged();
+    const invoiceId = outcome.ok ? undefined : halfMadeIn(outcome.error);
+    if (invoiceId) {
+      complain('This invoice was saved without all of its items, and could not be removed');
+      nav.replace('InvoiceDetail', { invoiceId });
+    }
     if (outcome.ok && !outcome.data.SaveInvoice?.Id) complain('Failed to create invoice');
     return outcome.ok && Boolean(outcome.data.SaveInvoice?.Id);
   }

@@ -28,6 +28,7 @@ import {
   COMPANY_VENDORS,
   KYC_VERIFIED_USERS,
   LEDGER_ENTRY_TYPES,
+  myCompanies,
   ofMyCompanies,
 } from '../../shared/documents';
 import { money } from '../../shared/figures';
@@ -36,7 +37,7 @@ import { layout } from '../../shared/layout';
 import { SaveFoot } from '../../shared/SaveFoot';
 import { booksChanged, complain } from '../../shared/saving';
 import { InfoRow, Section } from '../../shared/Section';
-import { PAYOUTS, type Payout } from '../documents';
+import { COMPANY_STATE, PAYOUTS, type Payout } from '../documents';
 import { onePayout } from '../payout';
 import { objectionTo, payoutInput, startOf, wordings, type Entered, type Values } from './input';
 import { PayoutLine } from './PayoutLine';
@@ -60,6 +61,17 @@ export default function CreatePayout({ route: { params } }: ScreenProps<'CreateP
   );
 }
 
+/** The state of the company, which decides about IGST. */
+function useStateOf(company: Values['Company']) {
+  const Conditions: Condition[] = [`Id,=,${company?.Id}`];
+  const read = useRead(
+    COMPANY_STATE,
+    { Filters: { Conditions, Hierarchy: myCompanies } },
+    { skip: !company, beside: true },
+  );
+  return company && read.rows[0]?.State;
+}
+
 function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise<unknown> }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
@@ -71,13 +83,14 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
   const year = usePart(beside, ({ FiscalYear }) => FiscalYear);
   // A change keeps the payout's reviewer and approver.
   const deciders = useDeciders({ skip: !!stored, without: 'admin' });
+  const company = watch('Company');
+  const state = useStateOf(company);
   const { save, saving } = usePayoutSave({
     forms: [control, beside],
-    inputOf: () => payoutInput(watch(), beside.now),
+    inputOf: () => payoutInput(watch(), beside.now, state),
     payout: stored,
     readAgain,
   });
-  const company = watch('Company');
   const differs = () => {
     const values = control.store.record.fieldVals as Values;
     const { now } = beside;
@@ -195,7 +208,7 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
       </Section>
 
       <Lines beside={beside} />
-      <Summary beside={beside} Company={company} Vendor={watch('Vendor')} />
+      <Summary beside={beside} state={state} Vendor={watch('Vendor')} />
 
       <Section style={layout.fields}>
         <Input
@@ -244,13 +257,12 @@ function Lines({ beside }: { beside: EntryStore<Entered> }) {
   );
 }
 
-function Summary({
-  beside,
-  ...parties
-}: { beside: EntryStore<Entered> } & Pick<Values, 'Company' | 'Vendor'>) {
+type SummaryProps = { beside: EntryStore<Entered>; state?: string | null } & Pick<Values, 'Vendor'>;
+
+function Summary({ beside, state, Vendor }: SummaryProps) {
   const { t } = useTranslation();
   const entered = usePart(beside, (now) => now);
-  const input = payoutInput(parties, entered);
+  const input = payoutInput({ Vendor }, entered, state);
   return (
     <Section title="Summary">
       <InfoRow label="Amount (from items)" value={money(input.Amount)} />

@@ -26,7 +26,7 @@ test.each([
 const start = startOf(undefined, new Date(2026, 3, 1, 1));
 const filled = (State?: string): Values => ({
   ...start.values,
-  Company: { Id: 'c', State: 'Karnataka' },
+  Company: { Id: 'c' },
   BankAccount: { Id: 'b' },
   Vendor: { Id: 'v', State },
   User: { Id: 'u' },
@@ -44,7 +44,7 @@ test.each([
   [undefined, false, { IgstAmount: 0, CgstAmount: 9 }],
   ['Tamil Nadu', true, { IgstAmount: 0, CgstAmount: 9, CompanyVendorId: undefined, UserId: 'u' }],
 ])('a vendor of %s, paid directly: %s', (state, isDirect, expected) => {
-  expect(payoutInput(filled(state), entered({ isDirect }))).toMatchObject(expected);
+  expect(payoutInput(filled(state), entered({ isDirect }), 'Karnataka')).toMatchObject(expected);
 });
 
 const nobody = '00000000-0000-0000-0000-000000000000';

@@ -8,12 +8,12 @@ import { fiscalYearText, getFiscalYearStart } from '../../shared/figures';
 import type { Payout } from '../documents';
 import { isInterState, newLine, totalsOf, type Line } from './totals';
 
-type Chosen = { Id: string; CompanyId?: string | null; State?: string | null };
+type Chosen = { Id: string; CompanyId?: string | null };
 
 export type Values = {
   Company?: Chosen;
   BankAccount?: Chosen;
-  Vendor?: Chosen & { VendorName?: string | null };
+  Vendor?: Chosen & { VendorName?: string | null; State?: string | null };
   User?: Chosen & { FullName?: string | null };
   PayoutType?: Chosen;
   PayoutDate?: Date;
@@ -74,8 +74,13 @@ export function startOf(stored?: Partial<Payout>, now = new Date()): { values: V
   };
 }
 
-export function payoutInput(values: Values, { isDirect, FiscalYear, lines, tds }: Entered) {
-  const IsInterState = !isDirect && isInterState(values.Company?.State, values.Vendor?.State);
+/** `state` is the company's. */
+export function payoutInput(
+  values: Values,
+  { isDirect, FiscalYear, lines, tds }: Entered,
+  state?: string | null,
+) {
+  const IsInterState = !isDirect && isInterState(state, values.Vendor?.State);
   return {
     CompanyId: values.Company?.Id,
     CompanyBankAccountId: values.BankAccount?.Id,
