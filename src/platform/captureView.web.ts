@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
 
-export async function captureView({ current }: RefObject<View | null>): Promise<string> {
+export async function captureView({ current }: RefObject<View | null>, _name: string): Promise<string> {
   if (!(current instanceof HTMLElement)) throw new Error('The view is not drawn');
   const { default: draw } = await import('html2canvas');
   const canvas = await draw(current, {

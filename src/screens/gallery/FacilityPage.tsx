@@ -43,7 +43,7 @@ export function FacilityPage() {
     'Phone book': async () => (await askForContacts()).granted && (await readPhoneBook()).length,
   };
   const capture = async () =>
-    deliverFile(await captureView(card), { title: 'Card', type: 'image/png', name: 'card.png' });
+    deliverFile(await captureView(card, 'card'), { title: 'Card', type: 'image/png', name: 'card.png' });
   const tryOut = async (name: string) => {
     const answer = await trials[name]?.().catch(String);
     if (answer !== undefined && answer !== true) Alert.alert(name, JSON.stringify(answer, null, 1));

@@ -62,7 +62,7 @@ export default function VisitingCard() {
   const card = useRef<View>(null);
 
   const share = () =>
-    captureView(card)
+    captureView(card, 'visiting-card')
       .then((file) =>
         deliverFile(file, { title: t('Visiting Card'), type: 'image/png', name: 'visiting-card.png' }),
       )
