@@ -94,7 +94,7 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
         leftAt = Date.now();
       }),
       navigation.addListener('focus', () => {
-        if (isOld) void own.reload();
+        if (isOld) void inPlace(own.reload);
         else if (Date.now() - leftAt > LONG_REST) void own.reloadQuietly();
         isOld = false;
         leftAt = Infinity;
