@@ -145,6 +145,32 @@ test('without a network the screen gives way, and comes back with what it showed
   await page.getByRole('heading', { name: 'History' }).waitFor();
 });
 
+test('the figures stay when their user comes back without a network, long after a save', async () => {
+  const page = await world.openPhone({ as: partner, size: 'small' });
+  await button(page, /^Plot Bookings: [1-9]/).waitFor();
+  await openRoute(page, 'FollowUps');
+  await button(page, /, Status: /)
+    .first()
+    .click();
+  await button(page, /^Status,/)
+    .last()
+    .click();
+  await page.getByRole('option', { name: 'Rescheduled' }).first().click();
+  await page.getByText('Changes saved successfully!!').waitFor();
+  await page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() + 40_000;
+  });
+  await world.control('offline');
+  await button(page, 'Home').last().click();
+  await page
+    .getByText(/^No connection/)
+    .first()
+    .waitFor({ timeout: 45_000 })
+    .finally(() => world.control('offline', { on: false }));
+  await button(page, /^Plot Bookings: [1-9]/).waitFor();
+});
+
 test('without a network the notifications stay over a home that lacks its answers, and it asks again on return', async () => {
   const page = await world.openPhone({ as: partner });
   await button(page, /^Plot Bookings: [1-9]/).waitFor();

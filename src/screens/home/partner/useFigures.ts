@@ -1,11 +1,10 @@
-import { useQuery } from '@apollo/client/react';
 import dayjs from 'dayjs';
 import { useEffect, useMemo, useState } from 'react';
 
-import { failureOf } from '@/graphql/failure';
-import { under, type Filters } from '@/graphql/filters';
-import { retryFailed } from '@/graphql/reload';
+import { useHoldScreen } from '@/entries/useHoldScreen';
+import { getCond, under, type Filters } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/startQueries';
+import { isKnown, useRead } from '@/hooks/useRead';
 import { MYFOLLOWUPS, personOf, type ListedFollowup } from '@/screens/followups/shared/documents';
 import {
   ALL_PLOTS_STATUS,
@@ -31,25 +30,28 @@ export type Figures = {
   projects: HotProject[];
 };
 
-/** The moment at which a day begins for the user, so many days from today. */
-const day = (days = 0) => dayjs().add(days, 'day').startOf('day').toISOString();
 const shown = 6;
 
-const plotLeads = { Filters: { Conditions: ['ProductType,=,Plots'] } } satisfies { Filters: Filters };
+const plotLeads: Filters = { Conditions: ['ProductType,=,Plots'] };
 
-// Without its last condition a busy partner's first fifty would all be old ones.
-const todaysFollowups = (): Filters => ({
-  Conditions: [`UpdatedAt,>=,${day(-600)}`, 'and', `UpdatedAt,<,${day(1)}`, 'and', `StartDate,>=,${day()}`],
-  Hierarchy: under('OwnerId'),
-  Sort: [{ Field: 'StartDate', Order: 'asc' }],
-  Pagination: { Skip: 0, Count: 50 },
-});
+const dayFromNow = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD[T00:00:00Z]');
 
-// The empty data of a refusal would take the place of the answer in the cache.
-const policy = { errorPolicy: 'none' } as const;
-
-/** An answer stays when the question is asked again and fails. */
-const known = <Data>({ data, previousData }: { data?: Data; previousData?: Data }) => data ?? previousData;
+function todaysFollowups(): Filters {
+  const today = { startDate: new Date(), endDate: new Date() };
+  return {
+    Conditions: [
+      `UpdatedAt,>=,${dayFromNow(-600)}`,
+      'and',
+      `UpdatedAt,<,${dayFromNow(1)}`,
+      // Without these a busy partner's first fifty would all be old ones.
+      'and',
+      ...(getCond({ type: 'DateRange', name: 'StartDate' }, today) ?? []),
+    ],
+    Hierarchy: under('OwnerId'),
+    Sort: [{ Field: 'StartDate', Order: 'asc' }],
+    Pagination: { Skip: 0, Count: 50 },
+  };
+}
 
 /** The follow-ups of this calendar day, each with its customer. */
 export function pickToday(
@@ -84,32 +86,31 @@ export function useFigures() {
   const [last] = useState(() => lastFigures(owner));
   const [window] = useState(todaysFollowups);
 
-  const leads = useQuery(MYLEADS_COUNT, { variables: plotLeads, ...policy });
-  const sales = useQuery(MY_PLOT_USER_COMMISSIONS, policy);
-  const projs = useQuery(REAL_ESTATE_PROJS, policy);
-  const plots = useQuery(ALL_PLOTS_STATUS, policy);
-  const planned = useQuery(MYFOLLOWUPS, { variables: { Filters: window }, ...policy });
+  const leads = useRead(MYLEADS_COUNT, { Filters: plotLeads });
+  const sales = useRead(MY_PLOT_USER_COMMISSIONS);
+  const projs = useRead(REAL_ESTATE_PROJS);
+  const plots = useRead(ALL_PLOTS_STATUS);
+  const planned = useRead(MYFOLLOWUPS, { Filters: window });
 
-  const listed = known(planned)?.MyFollowups?.Followups;
+  const listed = isKnown(planned) ? planned.rows : undefined;
   const conditions = useMemo(() => {
     const ids = new Set(listed?.map(({ Lead }) => Lead?.ContactId).filter((id) => !!id));
     return [...ids].flatMap((id, at) => [...(at ? (['or'] as const) : []), `Id,=,${id}` as const]);
   }, [listed]);
-  const customers = useQuery(MYCONTACTS, {
-    variables: { Filters: { Conditions: conditions } },
-    skip: !conditions.length,
-    ...policy,
-  });
-  const contacts = known(customers)?.MyContacts?.Contacts;
-
-  const today = day();
-  const followups = useMemo(
-    () => pickToday(listed ?? last.followups ?? [], contacts ?? [], today),
-    [listed, last, contacts, today],
+  const customers = useRead(
+    MYCONTACTS,
+    { Filters: { Conditions: conditions } },
+    { skip: !conditions.length },
   );
 
-  const rows = known(projs)?.RealEstateProjs?.RealEstateProjs;
-  const states = known(plots)?.Plots?.Plots;
+  const today = dayjs().format('YYYY-MM-DD');
+  const followups = useMemo(
+    () => pickToday(listed ?? last.followups ?? [], customers.rows, today),
+    [listed, last, customers.rows, today],
+  );
+
+  const rows = isKnown(projs) ? projs.rows : undefined;
+  const states = isKnown(plots) ? plots.rows : undefined;
   const projects = useMemo(() => {
     const free = states && countFree(states);
     const before = new Map(last.projects?.map((project) => [project.Id, project.available]));
@@ -121,31 +122,28 @@ export function useFigures() {
     }));
   }, [rows, states, last]);
 
-  const counted = known(leads)?.MyLeads?.Count;
-  const commissions = known(sales)?.MyPlotUserCommissions?.PlotUserCommissions;
+  const counted = isKnown(leads) ? (leads.answer?.Count ?? 0) : last.plotLeads;
+  const commission = isKnown(sales) ? totalOf(sales.rows) : last.commission;
   const figures = useMemo(
-    () => ({
-      plotLeads: counted ?? last.plotLeads,
-      commission: commissions ? totalOf(commissions) : last.commission,
-      followups,
-      projects,
-    }),
-    [counted, commissions, last, followups, projects],
+    () => ({ plotLeads: counted, commission, followups, projects }),
+    [counted, commission, followups, projects],
   );
-  const answered = Boolean(known(leads) ?? commissions ?? listed ?? rows);
+  const answered = [leads, sales, projs, planned].some(isKnown);
   useEffect(() => {
     if (owner && answered) keepFigures(owner, figures);
   }, [owner, answered, figures]);
+  // What is on show stays when the network goes.
+  useHoldScreen(answered, 'view');
 
   // A customer's name may still be on its way; what is known shows without it only where nothing is missing.
   const nameless = followups.some(({ Lead, Contact }) => !Lead?.Contact && !Contact);
-  const waiting = listed ? nameless && customers.loading : planned.loading && !followups.length;
-  const nothingKnown = !listed && !followups.length && failureOf(planned.error);
   return {
     ...figures,
-    waiting,
-    projectsComing: projs.loading && !projects.length,
+    waiting: listed
+      ? nameless && customers.state === 'loading'
+      : planned.state === 'loading' && !followups.length,
+    projectsComing: projs.state === 'loading' && !projects.length,
     /** Asks again for all that has failed, when nothing is known of the day's follow-ups. */
-    retry: nothingKnown ? () => retryFailed(planned.client) : undefined,
+    retry: planned.state === 'failed' && !followups.length ? planned.reload : undefined,
   };
 }
