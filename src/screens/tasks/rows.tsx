@@ -15,7 +15,7 @@ import { joined } from '@/utils/string';
 import type { Schedule } from './documents';
 import { layout } from './layout';
 import { notesOf, statusOf, toneFor, typeToneFor, type Tone } from './status';
-import { daySpan, nameOf, namesOf, timeSpan } from './wording';
+import { daySpan, nameOf, namesOf, timeOfDay, timeSpan } from './wording';
 
 export type RowProps = { row: Schedule; onPress: (row: Schedule) => void };
 
@@ -100,7 +100,7 @@ export const PlanRow = memo(function PlanRow({ row, onPress }: RowProps) {
       tone={toneFor(row.Status?.Status)}
       notes={row.Notes}
       days={daySpan(row.StartDate, row.EndDate)}
-      times={timeSpan(row.StartTime, row.EndTime)}
+      times={timeSpan(timeOfDay(row.StartTime), timeOfDay(row.EndTime))}
     >
       <Fact icon="person-outline" text={by && t('By: {{name}}', { name: by })} />
       <Fact icon="people-outline" text={to && t('To: {{name}}', { name: to })} />

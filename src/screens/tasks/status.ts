@@ -1,6 +1,7 @@
 import { palette } from '@/theme/palette';
 import { avatarColor } from '@/utils/avatar';
 import { toDate } from '@/utils/dates';
+import { isIdNull } from '@/utils/string';
 
 type Text = string | null;
 type Judged = { Task?: { TaskStatus: Text } | null; Status?: { Status: Text } | null; EndDateTime?: Text };
@@ -9,10 +10,13 @@ export const isPast = (moment: unknown, now = Date.now()) => (toDate(moment)?.ge
 
 export const storedStatusOf = (row: Judged) => row.Task?.TaskStatus || row.Status?.Status || 'Pending';
 
-type Noted = { Task?: { TaskNotes: Text } | null; Notes: Text };
+/** Whether the assignee has recorded anything. The server may write an entry that is not there as an empty one. */
+export const hasEntry = ({ Task }: { Task?: { Id: string } | null }) => !isIdNull(Task?.Id);
+
+type Noted = { Task?: { Id: string; TaskNotes: Text } | null; Notes: Text };
 
 /** The plan's own, until the assignee has written his: those may be empty. */
-export const notesOf = ({ Task, Notes }: Noted) => Task?.TaskNotes ?? Notes ?? '';
+export const notesOf = (row: Noted) => (hasEntry(row) ? row.Task?.TaskNotes : null) ?? row.Notes ?? '';
 
 /** "Overdue" is never stored: it is what was not begun before its end. */
 export function statusOf(row: Judged, now = Date.now()): string {

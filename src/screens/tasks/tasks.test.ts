@@ -1,3 +1,5 @@
+import { ZERO_ID } from '@/utils/string';
+
 import { dueOf } from './campaign/activities';
 import { fixOf } from './campaign/evidence';
 import type { Schedule } from './documents';
@@ -6,8 +8,8 @@ import { daysRemaining, paceOf, projectionOf } from './goal/standing';
 import { stateOf } from './hub/planStates';
 import { entryItems, fileItems, userItems, withEntries } from './plan/planRows';
 import { andBucket, getFromToDate } from './ranges';
-import { statusOf, toneFor } from './status';
-import { daySpan, namesOf } from './wording';
+import { notesOf, statusOf, toneFor } from './status';
+import { daySpan, namesOf, timeOfDay, timeSpan } from './wording';
 
 const now = Date.parse('2026-03-15T10:00:00Z');
 const inHours = (hours: number) => new Date(now + hours * 3_600_000).toISOString();
@@ -64,6 +66,26 @@ test('rows shorten their names and days', () => {
   ).toBe('A, B +2');
   expect(daySpan('2026-01-05T01:00', '2026-01-05T23:00')).toBe('Jan 5, 2026');
   expect(daySpan('2026-01-05T22:00', '2026-01-06T02:00', 'MMM D')).toBe('Jan 5, 2026 → Jan 6');
+});
+
+test.each([
+  '09:05:00',
+  '0000-01-01T09:05:00Z',
+  '2026-01-05T09:05',
+  '2026-01-05T03:35:00Z',
+  '0001-01-01T00:00:00Z',
+])('a plan that begins at %s', (stored) => {
+  expect(timeSpan(timeOfDay(stored), null)).toBe(stored.startsWith('0001') ? '' : '9:05 AM');
+});
+
+test('the leader’s notes stand until the assignee has written his own, or has emptied them', () => {
+  const Notes = 'Meet the secretary';
+  const entry = { Id: 'e', TaskNotes: '' };
+  expect([null, { ...entry, Id: ZERO_ID }, entry].map((Task) => notesOf({ Task, Notes }))).toEqual([
+    Notes,
+    Notes,
+    '',
+  ]);
 });
 
 test('a plan is sent six hours late, with what its frequency hides', () => {

@@ -31,11 +31,9 @@ type Reference = NonNullable<ReturnType<typeof referenceOf>>;
 const entryThat =
   ({ SchedId, UserId, TaskStartTime }: Reference, isDone: (files: readonly Attachment[]) => boolean) =>
   async (client: ApolloClient) => {
-    const entries = await readRows(client, TASKS, {
-      Conditions: [`SchedId,=,${SchedId}`, 'and', `UserId,=,${UserId}`],
-    });
+    const entries = await readRows(client, TASKS, { Conditions: [`SchedId,=,${SchedId}`] });
     return entries?.filter(
-      (entry) => entry.TaskStartTime === TaskStartTime && isDone(entry.Attachments ?? []),
+      (entry) => holds(entry, { UserId, TaskStartTime }) && isDone(entry.Attachments ?? []),
     );
   };
 

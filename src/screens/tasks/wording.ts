@@ -19,6 +19,12 @@ export function written(moment: unknown, pattern = 'MMM D, YYYY'): string {
   return date ? dayjs(date).format(pattern) : '';
 }
 
+/** When a plan's turns begin or end. The server writes that time bare, "09:05:00", or as a moment of some day. */
+export function timeOfDay(stored: string | null | undefined): Date | undefined {
+  const [, hour, minute] = /^(?:0000-01-01T)?(\d\d):(\d\d)/.exec(stored ?? '') ?? [];
+  return hour ? dayjs().hour(Number(hour)).minute(Number(minute)).toDate() : toDate(stored);
+}
+
 /** "Jan 5, 2026 → Jan 9, 2026", or the one day. */
 export function daySpan(start: unknown, end: unknown, endPattern?: string): string {
   const first = written(start);

@@ -28,8 +28,9 @@ import { useMe } from '@/utils/me';
 import { AttachmentRow, NoFiles } from '../AttachmentRow';
 import { ASSIGNEDTASKS, MYTASKS, UPDATEMYTASK, type Schedule } from '../documents';
 import { ACCENT, GROUND, LINE, layout, MUTED } from '../layout';
+import { dateOf } from '../plan/planRows';
 import { ofPlan } from '../ranges';
-import { isPast, notesOf, STATUS_TONES, storedStatusOf } from '../status';
+import { hasEntry, isPast, notesOf, STATUS_TONES, storedStatusOf } from '../status';
 import { referenceOf, useAttachments } from '../useAttachments';
 import { usePlanChat } from '../usePlanChat';
 import { written } from '../wording';
@@ -82,11 +83,12 @@ export const EditTask = (props: Props) => (
 function useEntryNow(model: Schedule) {
   // One list answers the user's own tasks, the other one those that he has given. Their rows are alike.
   const list = (model.UserId === useMe()?.Id ? MYTASKS : ASSIGNEDTASKS) as typeof MYTASKS;
-  const day = model.TaskCalendar?.CalendarDate;
-  const Conditions = ofPlan(model.Id, day);
-  if (!day) Conditions.push('and', `StartDateTime,=,${model.StartDateTime}`);
+  const Conditions = ofPlan(model.Id, written(dateOf(model), 'YYYY-MM-DD'));
   const { rows, readAgain } = useRead(list, { Filters: { Conditions } }, { beside: true });
-  return [rows.find(({ UserId }) => UserId === model.UserId) ?? model, readAgain] as const;
+  const now = rows.find(
+    ({ UserId, StartDateTime }) => UserId === model.UserId && StartDateTime === model.StartDateTime,
+  );
+  return [now ?? model, readAgain] as const;
 }
 
 function EditForm({ model, refetch, onClose }: Props) {
@@ -97,7 +99,7 @@ function EditForm({ model, refetch, onClose }: Props) {
     newest,
     (stored) => {
       // A list that has read the entries beside its rows knows more than the rows.
-      const entry = stored.Task ? stored : model;
+      const entry = hasEntry(stored) ? stored : model;
       return { status: storedStatusOf(entry), notes: notesOf(entry) };
     },
     { status: { write: (value) => choiceOf(value).label } },

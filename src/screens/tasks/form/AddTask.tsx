@@ -21,11 +21,12 @@ import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
-import { toDate } from '@/utils/dates';
+import { dayFromServer } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 
 import { DELETETASKSCHEDULE, MYTASKSCHEDULES, type Schedule } from '../documents';
 import { layout } from '../layout';
+import { timeOfDay } from '../wording';
 import { complaintOf, planInput, type PlanValues } from './planInput';
 import { usePlanSave } from './usePlanSave';
 import { UserOption } from './UserOption';
@@ -86,6 +87,12 @@ function PlanForm({ plan, readAgain, refetch, onClose, onDeleted }: FormProps) {
     update: (cache) => plan && cache.evict({ id: cache.identify(plan) }),
   });
   const [now] = useState(() => new Date());
+  // A stored plan never begins with today or this hour: its next save would move it for everybody.
+  const dayOf = (stored?: string | null) => (plan ? dayFromServer(stored) : now);
+  const clockOf = (stored?: string | null) => {
+    const time = plan ? timeOfDay(stored) : now;
+    return time && timeOf(time);
+  };
   const limits = { minDate: dayjs(now).startOf('day').toDate(), maxDate: dayjs(now).add(1, 'year').toDate() };
   const type = watch('Type') ?? firstType;
 
@@ -173,7 +180,7 @@ function PlanForm({ plan, readAgain, refetch, onClose, onDeleted }: FormProps) {
         control={control}
         name="StartDate"
         label={type === 'OneTime' ? 'Task Date' : 'Start Date'}
-        defaultValue={toDate(plan?.StartDate) ?? now}
+        defaultValue={dayOf(plan?.StartDate)}
         {...limits}
       />
       {type !== 'OneTime' && (
@@ -181,7 +188,7 @@ function PlanForm({ plan, readAgain, refetch, onClose, onDeleted }: FormProps) {
           control={control}
           name="EndDate"
           label="End Date"
-          defaultValue={toDate(plan?.EndDate) ?? now}
+          defaultValue={dayOf(plan?.EndDate)}
           {...limits}
         />
       )}
@@ -191,7 +198,7 @@ function PlanForm({ plan, readAgain, refetch, onClose, onDeleted }: FormProps) {
             control={control}
             name="StartTime"
             label="Start Time"
-            defaultValue={timeOf(toDate(plan?.StartTime) ?? now)}
+            defaultValue={clockOf(plan?.StartTime)}
           />
         </View>
         <View style={layout.fill}>
@@ -199,7 +206,7 @@ function PlanForm({ plan, readAgain, refetch, onClose, onDeleted }: FormProps) {
             control={control}
             name="EndTime"
             label="End Time"
-            defaultValue={timeOf(toDate(plan?.EndTime) ?? now)}
+            defaultValue={clockOf(plan?.EndTime)}
           />
         </View>
       </View>

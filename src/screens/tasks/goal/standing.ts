@@ -1,6 +1,6 @@
 import type { ResultOf, VariablesOf } from '@/graphql/tada';
 import { i18n } from '@/translations';
-import { writeAmount } from '@/utils/amounts';
+import { amountOf, writeAmount } from '@/utils/amounts';
 
 import { dueBy, type Due } from '../campaign/activities';
 import { percentOf } from '../status';
@@ -37,9 +37,9 @@ export function standingOf(data: ResultOf<typeof MY_GOAL> | undefined) {
   const isOfGoal = ({ GoalId }: { GoalId: string | null }) => GoalId === goal.Id;
   const assignments = data.MyTaskSchedules?.TaskSchedules?.filter(isOfGoal) ?? [];
   const sumOf = (column: 'ActualCommission' | 'ProjectedCommission') =>
-    assignments.reduce((sum, assignment) => sum + (assignment[column] ?? 0), 0);
+    assignments.reduce((sum, assignment) => sum + amountOf(assignment[column]), 0);
   const [amount, earned, projected] = [
-    goal.Amount ?? 0,
+    amountOf(goal.Amount),
     sumOf('ActualCommission'),
     sumOf('ProjectedCommission'),
   ];

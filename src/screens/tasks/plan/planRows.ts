@@ -23,7 +23,7 @@ export function withEntries(rows: Schedule[], entries: readonly Recorded[] | nul
   return completed.some((row, at) => row !== rows[at]) ? completed : rows;
 }
 
-export const dateOf = (row: Schedule) => row.TaskCalendar?.CalendarDate || row.StartDateTime;
+export const dateOf = (row: Schedule) => toDate(row.TaskCalendar?.CalendarDate) ?? row.StartDateTime;
 
 type Tally = { total: number; Completed: number; Progress: number; Overdue: number };
 type User = NonNullable<Schedule['Users']>[number];
