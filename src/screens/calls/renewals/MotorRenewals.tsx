@@ -16,6 +16,7 @@ import { Alert } from '@/platform/alert';
 import { INSERTRENEWALMOTORPOLICYLEAD, MYEXPIRINGMOTORPOLICIES } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
 import { rootNavigation, type ScreenProps } from '@/utils/navigation';
+import { isIdNull } from '@/utils/string';
 
 import { renewalFields } from './fields';
 import { myPolicies } from './policy';
@@ -69,7 +70,7 @@ export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorR
         data={policies.rows}
         extraData={busy}
         keyExtractor={({ Id }) => Id}
-        getItemType={({ RenewalMotor }) => (RenewalMotor ? 'renewed' : 'open')}
+        getItemType={({ RenewalMotor }) => (isIdNull(RenewalMotor?.Id) ? 'open' : 'renewed')}
         renderItem={({ item }) => <PolicyCard policy={item} busy={busy} onPress={press} />}
         contentContainerStyle={Gutters.ltinyVPadding}
       />
@@ -115,8 +116,8 @@ function useRenewal(showToast: (toast: Toast | undefined) => void) {
         }
       }
 
-      if (RenewalMotor) {
-        if (RenewalMotor.Lead) open(RenewalMotor.Lead.Id);
+      if (!isIdNull(RenewalMotor?.Id)) {
+        if (RenewalMotor?.Lead) open(RenewalMotor.Lead.Id);
         return;
       }
       Alert.alert(

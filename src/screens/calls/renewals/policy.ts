@@ -1,6 +1,7 @@
 import { under } from '@/graphql/filters';
 import { palette } from '@/theme/palette';
 import { DefaultVariables } from '@/theme/variables';
+import { amountOf } from '@/utils/amounts';
 import { toDate } from '@/utils/dates';
 
 const { Colors } = DefaultVariables;
@@ -23,7 +24,7 @@ export function expiryOf(expiry: unknown, now = Date.now()): { days: number; col
 type Amount = number | null | undefined;
 
 export const premiumOf = (policy: { Premium?: Amount; TpPremium?: Amount; OdPremium?: Amount }): number =>
-  policy.Premium || (policy.TpPremium ?? 0) + (policy.OdPremium ?? 0);
+  amountOf(policy.Premium) || amountOf(policy.TpPremium) + amountOf(policy.OdPremium);
 
 const strips = [
   { statuses: ['Policy Issued', 'Completed', 'Approved'], ink: palette.emerald500, ground: '#c3fae8' },

@@ -92,7 +92,7 @@ export function FeedbackContent({
   const [save, submitting] = useCorrection(mutation, {
     forms: [control],
     readAgain,
-    variables: () => ({ Input: inputOf(ruzuraro, entries, !!reasons) }),
+    variables: () => ({ Input: inputOf(ruzuraro, entries) }),
     update: (cache, _answer, { variables }) => keep?.(cache, variables?.Input ?? {}),
   });
 

@@ -15,24 +15,24 @@ test.each([
   ],
   [
     { Status: 'Open', StatusReason: 'Age', callbackAt, Notes: '' },
-    { ...sent, Status: 'Open', StatusReason: null },
+    { ...sent, Status: 'Open' },
   ],
   [
     { Status: 'Callback', callbackAt },
-    { ...sent, Status: 'Callback', StatusReason: null, CallbackAt: '2031-03-14T10:30:00.000Z' },
+    { ...sent, Status: 'Callback', CallbackAt: '2031-03-14T10:30:00.000Z' },
   ],
 ])('%j is sent as %j', (entries, input) => {
   expect(isComplete(entries, true)).toBe(true);
-  expect(inputOf(record, entries, true)).toEqual(input);
+  expect(inputOf(record, entries)).toEqual(input);
 });
 
-test('a campaign call asks for no reason, and its notes can be emptied', () => {
-  const input = inputOf({ ...record, Notes: 'Busy' }, { Status: 'Rejected', Notes: '' }, false);
-  expect(input).toEqual({ ...sent, Status: 'Rejected', Notes: '' });
+test('what was stored is taken back: the notes, and the reason of a lead that is taken up again', () => {
+  const input = inputOf({ ...record, Notes: 'Busy', StatusReason: 'Age' }, { Status: 'Open', Notes: '' });
+  expect(input).toEqual({ ...sent, Status: 'Open', Notes: '', StatusReason: null });
 });
 
 test('a time that a colleague has agreed on during the call stays', () => {
-  const input = inputOf(record, { Status: 'Callback', Notes: 'Busy' }, false);
+  const input = inputOf(record, { Status: 'Callback', Notes: 'Busy' });
   expect(input).toEqual({ ...sent, Status: 'Callback', Notes: 'Busy', CallbackAt: record.CallbackAt });
 });
 

@@ -37,14 +37,14 @@ export const isComplete = ({ Status, StatusReason, callbackAt }: Entries, hasRea
   !(asksForTime(Status) && !callbackAt);
 
 /** What is sent for a call. What the form no longer shows stays behind. */
-export function inputOf(record: CallRecord, entries: Entries, hasReasons: boolean) {
+export function inputOf(record: CallRecord, entries: Entries) {
   const { Status, StatusReason, Notes, callbackAt } = entries;
   return {
     Id: record.Id,
     Status,
     Duration: record.Duration,
     // A lead that is taken up again leaves its old reason behind.
-    ...(hasReasons && { StatusReason: asksForReason(Status) ? StatusReason : null }),
+    StatusReason: asksForReason(Status) ? StatusReason : record.StatusReason ? null : undefined,
     // Notes that were there can be taken back.
     Notes: Notes || (record.Notes ? '' : undefined),
     // A colleague may have agreed on a time during the call.
