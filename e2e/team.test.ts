@@ -96,7 +96,8 @@ for (const [key, title, invitation] of [
       const link = await scan(page);
       assert.equal(link, `${world.platform.url}${path}referrer=${UserName}`);
       await button(page, channel).click();
-      assert.ok((await page.getByText(invitation).textContent())?.endsWith(`\n ${link}`));
+      const sent = (await page.getByText(invitation).textContent())?.trim();
+      assert.ok(sent?.startsWith('👋 Hi!') && sent.endsWith(`\n ${link}`), sent);
       await button(page, /^Copy$/).click();
       await button(page, /^Copy$/).waitFor({ state: 'detached' });
       await button(page, /^Close$/).click();

@@ -3,17 +3,17 @@ import { Linking, Platform, Share } from 'react-native';
 import { present, sendOut } from './presentations';
 import { wholeText, type SharedText } from './sharedText';
 
-async function open({ title, message, url }: SharedText): Promise<void> {
-  const whole = wholeText({ message, url });
-  // Android's sheet takes no address beside the message.
+async function open(text: SharedText): Promise<void> {
+  const { title } = text;
+  // Android's sheet takes no address beside the message, and on an iPhone WhatsApp would show only one of them.
+  const message = wholeText(text);
   if (Platform.OS !== 'ios') {
-    await present(() => Share.share({ title, message: whole }, { dialogTitle: title }));
+    await present(() => Share.share({ title, message }, { dialogTitle: title }));
     return;
   }
   // React Native's own sheet never answers when its user turns back within the chosen app: all others would wait for it.
   const { default: sheet } = await import('react-native-share');
-  const content = url && !message?.includes(url) ? { message, url } : { message: whole };
-  await present(() => sheet.open({ ...content, subject: title, failOnCancel: false }));
+  await present(() => sheet.open({ message, subject: title, failOnCancel: false }));
 }
 
 /** Opens the share sheet. Never fails: a sheet that is closed or does not open leaves nothing to tell. */

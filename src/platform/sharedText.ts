@@ -1,5 +1,7 @@
 export type SharedText = { title?: string; message?: string; url?: string };
 
-/** Message and address as one text, for receivers that take no more. */
-export const wholeText = ({ message = '', url = '' }: SharedText): string =>
-  message.includes(url) ? message : `${message} ${url}`.trim();
+/** All of it as one text. Chats show nothing else: a title beside it is a subject, which only a mail has. */
+export function wholeText({ title = '', message = '', url = '' }: SharedText): string {
+  const titled = message.includes(title) ? message : `${title}\n${message.replace(/^\n/, '')}`;
+  return titled.includes(url) ? titled : `${titled} ${url}`.trim();
+}
