@@ -1,4 +1,4 @@
-import { dayOf, daysBetween, hourMs, timeOf } from '../engine/clock';
+import { dayOf, daysBetween, hourMs, timeOf, timeOfDay } from '../engine/clock';
 import type { Draft } from '../engine/records';
 import { invalid, refuse, type Reason } from '../engine/refusal';
 import type { Api, Arguments, Call } from '../engine/rules';
@@ -85,6 +85,9 @@ export default function tasks(api: Api) {
     fields: {
       CreatedUser: (plan) => db.get('User', plan.$leaderId ?? plan.CreatedById),
       Users: (plan) => assigneesOf(plan).flatMap((id) => db.get('User', id) ?? []),
+      // As the app has sent them.
+      StartTime: ({ StartTime }) => StartTime && `${timeOfDay(StartTime)}:00`,
+      EndTime: ({ EndTime }) => EndTime && `${timeOfDay(EndTime)}:00`,
     },
   });
 

@@ -85,10 +85,9 @@ function useEntryNow(model: Schedule) {
   const list = (model.UserId === useMe()?.Id ? MYTASKS : ASSIGNEDTASKS) as typeof MYTASKS;
   const Conditions = ofPlan(model.Id, written(dateOf(model), 'YYYY-MM-DD'));
   const { rows, readAgain } = useRead(list, { Filters: { Conditions } }, { beside: true });
-  const now = rows.find(
-    ({ UserId, StartDateTime }) => UserId === model.UserId && StartDateTime === model.StartDateTime,
-  );
-  return [now ?? model, readAgain] as const;
+  // Its hour may have been changed meanwhile.
+  const turnOf = ({ UserId, StartDateTime }: Schedule) => `${UserId} ${written(StartDateTime)}`;
+  return [rows.find((row) => turnOf(row) === turnOf(model)) ?? model, readAgain] as const;
 }
 
 function EditForm({ model, refetch, onClose }: Props) {
@@ -108,7 +107,7 @@ function EditForm({ model, refetch, onClose }: Props) {
     forms: [form],
     readAgain,
     variables: () => {
-      const { Id: SchedId, UserId, StartDateTime: TaskStartTime } = model;
+      const { Id: SchedId, UserId, StartDateTime: TaskStartTime } = newest;
       return { Input: { SchedId, TaskStatus: status, TaskNotes: notes, TaskStartTime, UserId } };
     },
   });
