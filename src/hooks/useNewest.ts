@@ -3,11 +3,20 @@ import { Kind, type DocumentNode } from 'graphql';
 
 import { useRead } from './useRead';
 
-/** A list is asked for the one record. */
-const asksList = (query: DocumentNode) =>
-  query.definitions.some(
-    (part) => part.kind === Kind.OPERATION_DEFINITION && part.variableDefinitions?.length,
+/** How the query is asked for the record alone, by the variables that it takes. */
+function variablesFor(query: DocumentNode, Id: unknown) {
+  const all = {
+    Filters: { Conditions: [`Id,=,${String(Id)}`] },
+    // The server may hold an older copy of the signed-in user.
+    Force: true,
+  };
+  const taken = query.definitions.flatMap((part) =>
+    part.kind === Kind.OPERATION_DEFINITION
+      ? (part.variableDefinitions?.map(({ variable }) => variable.name.value) ?? [])
+      : [],
   );
+  return Object.fromEntries(Object.entries(all).filter(([name]) => taken.includes(name)));
+}
 
 /** A record, and how it is read again for the save that changes it. */
 type Newest<Stored> = [record: Stored, readAgain: (() => Promise<unknown>) | undefined];
@@ -22,10 +31,9 @@ export function useNewest<Stored extends object>(
   record?: Stored,
 ): Newest<Stored | undefined>;
 export function useNewest(query: DocumentNode, record?: { Id?: unknown }): Newest<object | undefined> {
-  const Filters = { Conditions: [`Id,=,${String(record?.Id)}`] };
   const { rows, answer, readAgain } = useRead(
     query as TypedDocumentNode<Record<string, { Id?: unknown }>, OperationVariables>,
-    asksList(query) ? { Filters } : undefined,
+    variablesFor(query, record?.Id),
     // The cache may hold an older one than what was handed over.
     { skip: !record, fetchPolicy: 'no-cache', beside: true },
   );
