@@ -11,7 +11,7 @@ import { delay, of } from 'rxjs';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { noteSending, type Fate } from '@/entries/typed';
 import { useBeforeLeaving } from '@/entries/useTyped';
-import { noteSave } from '@/graphql/saves';
+import { asOne, noteSave } from '@/graphql/saves';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -134,6 +134,17 @@ describe('a screen with counts', () => {
     await screen.findByText('5 of 10');
     await act(async () => {});
     expect(asked).toBe(2);
+
+    // An import that goes on behind the hub leaves its rows in their places until it has ended.
+    [count, asked] = [9, 0];
+    let end = () => {};
+    const importing = asOne('Import', () => new Promise<void>((resolve) => (end = resolve)));
+    await act(async () => [1, 2, 3].forEach(() => noteSave('Import')));
+    expect(asked).toBe(0);
+    end();
+    await act(() => importing);
+    await screen.findByText('9 of 10');
+    expect(asked).toBe(1);
 
     const now = Date.now();
     const clock = jest.spyOn(Date, 'now');

@@ -1,8 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useEffect, useRef, useState } from 'react';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { use, useEffect, useRef, useState } from 'react';
 
 import { MYCONTACTS } from '@/graphql/queries';
 import { readRows } from '@/graphql/readRows';
+import { asOne } from '@/graphql/saves';
 import { earliestNow, isSince } from '@/graphql/serverClock';
 import { sessionGate } from '@/graphql/sessionGate';
 import { useSave } from '@/hooks/useSave';
@@ -49,6 +51,7 @@ export async function syncPhoneContacts(): Promise<BookRow[] | void> {
 /** The two ways to add many prospects. Either ends in a `result`, or in a dialog. */
 export function useImport() {
   const client = useApolloClient();
+  const routeKey = use(NavigationRouteContext)?.key;
   // The server takes each number only once.
   const [create] = useSave(CREATE_CONTACT, { silent: true, fetchPolicy: 'no-cache', repeat: 'by hand' });
   const [upload, uploading] = useSave(IMPORT_CONTACTS, { silent: true, repeat: 'by hand' });
@@ -124,5 +127,11 @@ export function useImport() {
     }
   }
 
-  return { importing: uploading || progress !== undefined, progress, result, importRows, pickAndUploadExcel };
+  return {
+    importing: uploading || progress !== undefined,
+    progress,
+    result,
+    importRows: (rows: readonly BookRow[]) => asOne(routeKey, () => importRows(rows)),
+    pickAndUploadExcel,
+  };
 }
