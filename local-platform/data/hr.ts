@@ -19,6 +19,7 @@ import {
   isLive,
   kindOfDay,
   minutesBetween,
+  overrideWaits,
   requestsOfYear,
 } from '../rules/hr.days';
 import { addUser, userOf } from './users';
@@ -291,7 +292,7 @@ function addOverride(seeds: Seeds) {
   db.insert('AttendanceOverrideRequest', {
     EmployeeId: open.EmployeeId,
     Date: open.Date,
-    Status: 'Pending',
+    Status: overrideWaits,
     RequestedById: tl.Id,
     RequestedAt: seeds.daysAgo(0.2),
     RequestedCheckInTime: open.CheckInTime,

@@ -14,6 +14,9 @@ export const dayIn = (row: Dated) => row.Date?.slice(0, 10) ?? '';
 export const inOrder = <Row extends Dated>(rows: readonly Row[]) =>
   rows.toSorted((one, other) => dayIn(one).localeCompare(dayIn(other)));
 
+/** What an override is called while it waits for its decision. The app may count on no word for it. */
+export const overrideWaits = 'Sent to manager';
+
 export const isLive = ({ Status }: Rec<'LeaveRequest'>) => Status === 'Pending' || Status === 'Approved';
 
 export const minutesBetween = (from: string, to?: string | null) =>

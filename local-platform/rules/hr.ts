@@ -12,6 +12,7 @@ import {
   isLive,
   kindOfDay,
   minutesBetween,
+  overrideWaits,
   requestsOfYear,
 } from './hr.days';
 
@@ -196,9 +197,10 @@ export default function hr(api: Api) {
   function stillPending<Row extends { Status?: string | null }>(
     row: Row | undefined,
     may: (row: Row) => boolean,
+    waits = 'Pending',
   ) {
     if (!row || !may(row)) return refuse('ERR_PERMISSION');
-    return row.Status === 'Pending' ? row : invalid('This request has been decided already');
+    return row.Status === waits ? row : invalid('This request has been decided already');
   }
 
   mutation('CancelLeaveRequest', ({ Id }, call) => {
@@ -302,7 +304,7 @@ export default function hr(api: Api) {
     where: (row, { me }) => row.RequestedById === me.Id,
   });
   list('PendingOverrideApprovals', 'AttendanceOverrideRequest', {
-    where: (row, call) => row.Status === 'Pending' && decides(row, call),
+    where: (row, call) => row.Status === overrideWaits && decides(row, call),
   });
 
   mutation('OverrideAttendance', ({ Input: given }, call) =>
@@ -318,7 +320,7 @@ export default function hr(api: Api) {
       db.find('AttendanceOverrideRequest', {
         EmployeeId: wish.EmployeeId,
         Date: wish.Date,
-        Status: 'Pending',
+        Status: overrideWaits,
       })
     )
       invalid('An override for this day is waiting for approval already');
@@ -326,7 +328,7 @@ export default function hr(api: Api) {
     askManager(call, 'Attendance to approve', `${call.me.FullName} asks for an override on ${dayIn(wish)}`);
     return db.insert('AttendanceOverrideRequest', {
       ...wish,
-      Status: 'Pending',
+      Status: overrideWaits,
       RequestedById: call.me.Id,
       RequestedAt,
     });
@@ -362,9 +364,8 @@ export default function hr(api: Api) {
       return db.update('LeaveRequest', request.Id, decision(Notes, call));
     });
     mutation(`${verb}AttendanceOverrideRequest`, ({ Id, Notes }, call) => {
-      const request = stillPending(db.get('AttendanceOverrideRequest', asText(Id)), (row) =>
-        decides(row, call),
-      );
+      const asked = db.get('AttendanceOverrideRequest', asText(Id));
+      const request = stillPending(asked, (row) => decides(row, call), overrideWaits);
       if (Status === 'Approved') applyOverride(request, call);
       const whose = db.get('User', employeeOf(request)?.UserId)?.FullName;
       tell(request.RequestedById, 'Override', `${whose}, ${dayIn(request)}`, Notes, call);

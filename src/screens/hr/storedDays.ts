@@ -37,10 +37,10 @@ export const leaveTrace = (
   find: storedIn(requests as typeof MY_LEAVE_REQUESTS, { Filters: on(day) }, { Type }),
 });
 
-export const overrideTrace = (day: Day & { CheckInTime: string }) => ({
-  label: i18n.t('Attendance on {{day}}', { day: fmtDate(day.Date) }),
-  subject: [day.EmployeeId, day.Date],
-  find: storedIn(MY_OVERRIDE_REQUESTS, { Filters: on(day) }, { RequestedCheckInTime: day.CheckInTime }),
+export const overrideTrace = ({ Date: day, EmployeeId, CheckInTime }: Day & { CheckInTime: string }) => ({
+  label: i18n.t('Attendance on {{day}}', { day: fmtDate(day) }),
+  subject: [EmployeeId, day],
+  find: storedIn(MY_OVERRIDE_REQUESTS, {}, { EmployeeId, Date: day, RequestedCheckInTime: CheckInTime }),
 });
 
 // What was saved stands in its month at once. The month is read again after it, but over a weak network that comes

@@ -18,16 +18,17 @@ export type Kind = 'Leave' | 'Override';
 type Decision = { Id: string; Notes?: string };
 export type Rejection = { kind: Kind; Id: string; about: string };
 
-// A decided request changes in the cache before its list has been read again.
-const isPending = ({ Status }: { Status: string | null }) => Status === 'Pending';
-
 /** The team's leave requests that wait, and the two answers to them. */
 export function usePendingLeave() {
   const reading = useRead(TEAM_LEAVE_REQUESTS, { Filters: { Conditions: ['Status,=,Pending'] } });
   const [approve, approving] = useSend(APPROVE_LEAVE_REQUEST, reading.reload);
   const [reject, rejecting] = useSend(REJECT_LEAVE_REQUEST, reading.reload);
   const { answer } = reading;
-  const rows = useMemo(() => answer?.LeaveRequests?.filter(isPending) ?? [], [answer]);
+  // A decided request changes in the cache before its list has been read again.
+  const rows = useMemo(
+    () => answer?.LeaveRequests?.filter(({ Status }) => Status === 'Pending') ?? [],
+    [answer],
+  );
   const traceOf = ({ Id }: Decision, Status: string) =>
     stepOf(TEAM_LEAVE_REQUESTS, { Conditions: [`Id,=,${Id}`] }, { Status });
   return {
@@ -43,13 +44,20 @@ function usePendingOverrides() {
   const reading = useRead(PENDING_OVERRIDE_APPROVALS, {});
   const [approve, approving] = useSend(APPROVE_ATTENDANCE_OVERRIDE_REQUEST, reading.reload);
   const [reject, rejecting] = useSend(REJECT_ATTENDANCE_OVERRIDE_REQUEST, reading.reload);
-  const rows = reading.answer?.AttendanceOverrideRequests?.filter(isPending) ?? [];
-  const traceOf = ({ Id }: Decision) => ({ find: findGone(PENDING_OVERRIDE_APPROVALS, {}, Id) });
+  // Whatever the list holds waits, under any status, but for what was decided here since it was read.
+  const [decided, setDecided] = useState<string[]>([]);
+  const rows = reading.answer?.AttendanceOverrideRequests?.filter(({ Id }) => !decided.includes(Id)) ?? [];
+  const decide = (send: typeof approve) => async (decision: Decision) => {
+    const { Id } = decision;
+    const isDone = await send(decision, { find: findGone(PENDING_OVERRIDE_APPROVALS, {}, Id) });
+    if (isDone) setDecided((others) => [...others, Id]);
+    return isDone;
+  };
   return {
     reading,
     rows,
-    approve: (decision: Decision) => approve(decision, traceOf(decision)),
-    reject: (decision: Decision) => reject(decision, traceOf(decision)),
+    approve: decide(approve),
+    reject: decide(reject),
     busy: approving || rejecting,
   };
 }
