@@ -1,6 +1,6 @@
 import type { ApolloClient, DocumentNode, OperationVariables, TypedDocumentNode } from '@apollo/client';
 
-import { ZERO_DATE } from '@/utils/string';
+import { ZERO_DATE, ZERO_DAY, ZERO_ID } from '@/utils/string';
 
 import type { RowOf } from './builder';
 import type { Filters } from './filters';
@@ -62,9 +62,13 @@ type AnswerOf<Data> = NonNullable<Data[keyof Data]>;
 /** A row of the list, or the record that the document answers alone. */
 type FoundBy<Data> = AnswerOf<Data> extends { Id: string } ? AnswerOf<Data> : RowOf<Data>;
 
-/** The server's nothing. */
-const nothingLike = (value: unknown) =>
-  typeof value === 'number' ? 0 : /^\d{4}-\d\d-\d\d/.test(String(value)) ? ZERO_DATE : '';
+/** The server's nothing, written like what was sent. */
+function nothingLike(value: unknown) {
+  if (typeof value === 'number') return 0;
+  const text = String(value);
+  if (/^\d{4}-\d\d-\d\d/.test(text)) return text.length === ZERO_DAY.length ? ZERO_DAY : ZERO_DATE;
+  return text.length === ZERO_ID.length && /^[\da-f-]+$/i.test(text) ? ZERO_ID : '';
+}
 
 /** A new record does not name what is empty. Its correction has to, where that was taken back since. */
 const takenBack = ({ before, now }: Sent) =>

@@ -1,11 +1,11 @@
 import { roundTo } from './amounts';
 import { INDIA_AHEAD_OF_UTC } from './india';
-import { isObject, ZERO_DATE } from './string';
+import { isObject, ZERO_DAY } from './string';
 
 /** How far two writings of one moment may lie apart: the server keeps some without their seconds. */
 const MINUTE = 60_000;
 
-const isNothing = (value: unknown) => !value || value === ZERO_DATE || value === '0';
+const isNothing = (value: unknown) => !value || value === '0' || String(value).startsWith(ZERO_DAY);
 
 /** "₹ 1,00,000.00" is 100000. What has more digits, or begins with 0, is a number by name only, as of an account. */
 function amountIn(text: string): number | undefined {

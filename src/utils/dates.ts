@@ -2,15 +2,13 @@ import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import calendar from 'dayjs/plugin/calendar';
 
-import { ZERO_DATE } from './string';
+import { ZERO_DATE, ZERO_DAY } from './string';
 
 // Adds the day with its ending to the patterns: "Do" is "5th".
 dayjs.extend(advancedFormat);
 dayjs.extend(calendar);
 
 const zeroTime = Date.parse(ZERO_DATE);
-/** Without its time it would be read as a day of 1901. */
-const zeroDay = ZERO_DATE.slice(0, 10);
 
 /**
  * The server writes the year first. Of other texts each engine makes its own: a phone takes "28-12-2026" for a day of
@@ -21,7 +19,7 @@ export const readDate = (value: Date | string) =>
 
 /** A date or the text of one as a date; nothing for what is none and for the server's zero date. */
 export function toDate(value: unknown): Date | undefined {
-  if (!(value instanceof Date) && (typeof value !== 'string' || !value || value.startsWith(zeroDay)))
+  if (!(value instanceof Date) && (typeof value !== 'string' || !value || value.startsWith(ZERO_DAY)))
     return undefined;
   const date = value instanceof Date ? value : readDate(value).toDate();
   const time = date.getTime();

@@ -6,7 +6,9 @@ export type Translate = (key: string) => string;
 
 /** What the server writes where there is no record, and where there is no date. */
 export const ZERO_ID = '00000000-0000-0000-0000-000000000000';
-export const ZERO_DATE = '0001-01-01T00:00:00Z';
+/** No day, as the server takes it. */
+export const ZERO_DAY = '0001-01-01';
+export const ZERO_DATE = `${ZERO_DAY}T00:00:00Z`;
 
 type Missing = null | undefined;
 export const isObject = (value: unknown): value is Record<string, unknown> =>

@@ -50,7 +50,7 @@ export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'
   const Input = {
     Id: raw.Id,
     Status: status || 'Open',
-    Feedback: feedback,
+    ...((feedback || raw.Feedback) && { Feedback: feedback }),
     Notes: notes,
     ...(start && { StartDate: start.toISOString() }),
     ...(end && { EndDate: end.toISOString() }),

@@ -92,10 +92,6 @@ export const REVIEW_MONTHLY_GOAL_SET = graphql(`
     ReviewMonthlyGoalSet(Input: $Input) {
       Id
       Status
-      Targets {
-        MetricKey
-        Target
-      }
     }
   }
 `);

@@ -1,6 +1,6 @@
 import { birthFromDay, type Birth } from '@/utils/birth';
 import { dayFromServer, toDateStr } from '@/utils/dates';
-import { ZERO_DATE } from '@/utils/string';
+import { ZERO_DAY } from '@/utils/string';
 
 import type { Prospect } from './documents';
 
@@ -61,14 +61,12 @@ export function inputOf(entries: Entries, edited?: Prospect) {
       MonthlyIncome: Number.parseFloat(income.replace(/[^\d.]/g, '')) || 0,
     }),
     ...((pincode || edited?.Pincode) && { Pincode: Number(/^\d*/.exec(pincode)?.[0]) }),
-    ...(dob ? { DoB: toDateStr(dob) } : birthdayOf(edited) && { DoB: ZERO_DATE }),
+    ...(dob ? { DoB: toDateStr(dob) } : birthdayOf(edited) && { DoB: ZERO_DAY }),
     ...((profession || edited?.ProfessionType) && { ProfessionType: profession }),
     ...((OtherProfession || edited?.OtherProfession) && { OtherProfession }),
     ...(language && { Language: language }),
     ...(leadSource && { SourceName: leadSource }),
-    ...(leadSource === REFERRAL
-      ? referredBy && { ReferredById: referredBy.Id }
-      : edited && leadSource && { ReferredById: null }),
+    ...(leadSource === REFERRAL && referredBy && { ReferredById: referredBy.Id }),
     ...((edited || Email) && { Email }),
     ...(edited
       ? { Id: edited.Id }

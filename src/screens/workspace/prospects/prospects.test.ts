@@ -49,7 +49,7 @@ test('an edit sends what it found, and zeros for what was emptied', () => {
     ...always,
     MonthlyIncome: 0,
     Pincode: 0,
-    DoB: ZERO_DATE,
+    DoB: '0001-01-01',
     ProfessionType: '',
   });
   const bare = { ...always, Mobile: '+91 98400 77001', Pincode: 0, DoB: ZERO_DATE } as Prospect;
@@ -59,11 +59,14 @@ test('an edit sends what it found, and zeros for what was emptied', () => {
 test('what belongs to an occupation or a source goes with it', () => {
   const potter = { Id: 'c', ProfessionType: 'Others', OtherProfession: 'Potter' } as Prospect;
   const changed = { ...entriesOf(potter), profession: 'Doctor', leadSource: 'Website', referredBy };
-  expect(inputOf(changed, potter)).toMatchObject({
+  expect(inputOf(changed, potter)).toEqual({
+    Id: 'c',
+    FullName: '',
+    Mobile: '',
+    Email: '',
     ProfessionType: 'Doctor',
     OtherProfession: '',
     SourceName: 'Website',
-    ReferredById: null,
   });
 });
 
