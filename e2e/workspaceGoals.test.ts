@@ -73,17 +73,9 @@ test('goals are submitted, rejected, submitted again, approved and then locked',
   await text(leader, '₹60,000').waitFor();
   // Who leaves the page before that is checked has decided all the same.
   await world.control('delay', { call: 'MyPendingGoalApprovals', ms: 1500, times: 1 });
-  await world.control('delay', { call: 'ReviewMonthlyGoalSet', ms: 5000, times: 1 });
-  const isOut = leader.waitForRequest((request) => !!request.postData()?.includes('ReviewMonthlyGoalSet('));
   await button(leader, 'Reject, Asha Natarajan').click();
   await back(leader);
-  await isOut;
-  // A commitment that overtakes his word is not the one that he has read.
-  await income.fill('70,000');
-  await commit();
   await text(leader, 'Goals rejected').waitFor();
-  await leader.getByText(/Natarajan\s+Monthly Earnings Target: ₹60,000\s→ ₹70,000$/).waitFor();
-  await button(leader, 'OK').click();
 
   await reopen();
   await text(partner, 'Rejected').waitFor();

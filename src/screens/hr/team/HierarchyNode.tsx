@@ -63,7 +63,7 @@ function HierarchyNode({ person, level, calendar, page }: Props) {
   const { t } = useTranslation();
   const { User, DescendantCount } = person;
   const userId = person.UserId ?? '';
-  const empId = User?.Employee?.Id ?? User?.EmployeeId ?? null;
+  const empId = User?.EmployeeId ?? null;
   const name = User?.Employee?.FullName || User?.FullName || person.UserName || '—';
   const post = User?.Employee?.Designation;
   const { expanded = false, loading } = level ?? {};

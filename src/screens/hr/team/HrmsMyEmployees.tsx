@@ -17,7 +17,7 @@ import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
 import { isKnown, readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
-import { joined } from '@/utils/string';
+import { isIdNull, joined } from '@/utils/string';
 
 import { StaffAvatar } from '../StaffAvatar';
 import { accents, tones } from '../tones';
@@ -38,7 +38,7 @@ export default function HrmsMyEmployees() {
   const named: Condition[] = term ? ['and', `FullName,ilike,%${term}%`] : [];
   const list = usePagedList(MY_TEAM, { filters: { Conditions: [IS_EMPLOYEE, ...named] } });
 
-  const rows = list.rows.filter(({ EmployeeId }) => EmployeeId);
+  const rows = list.rows.filter(({ EmployeeId }) => !isIdNull(EmployeeId));
   const inactive = rows.filter(isInactive).length;
   const reading = readingOf({ ...list, rows });
   const counted = (value: number) => (isKnown(reading) ? value : undefined);

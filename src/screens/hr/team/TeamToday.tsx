@@ -32,7 +32,7 @@ export function useTeamToday(today: string) {
   const others = people.answer?.Users?.filter(({ Id }) => Id !== me?.Id) ?? [];
   const day = useRead(MY_TEAM_DAY_STATUS, { Date: today }, { skip: !others.length, fetchPolicy: 'no-cache' });
   return {
-    members: others.filter(({ EmployeeId, Employee }) => EmployeeId && Employee?.Id),
+    members: others.filter(({ EmployeeId, Employee }) => !isIdNull(EmployeeId) && Employee),
     day: day.answer,
     reading: together(people, day),
   };
