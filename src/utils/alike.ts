@@ -5,7 +5,8 @@ import { isObject, ZERO_DAY } from './string';
 /** How far two writings of one moment may lie apart: the server keeps some without their seconds. */
 const MINUTE = 60_000;
 
-const isNothing = (value: unknown) => !value || value === '0' || String(value).startsWith(ZERO_DAY);
+const isNothing = (value: unknown) =>
+  !value || value === '0' || (typeof value === 'string' && value.startsWith(ZERO_DAY));
 
 /** "₹ 1,00,000.00" is 100000. What has more digits, or begins with 0, is a number by name only, as of an account. */
 function amountIn(text: string): number | undefined {
