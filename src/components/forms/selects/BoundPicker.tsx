@@ -40,8 +40,8 @@ export function BoundPicker<V extends FieldValues, Row, Chosen>({
         <Picker<Row>
           error={fieldState.error?.message ?? errorMessage}
           props={{
-            ...settings,
             optional: !register?.required,
+            ...settings,
             name,
             value: field.value,
             // A stored value that the options no longer offer is shown as it is.

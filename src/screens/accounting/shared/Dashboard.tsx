@@ -116,7 +116,7 @@ export function Dashboard({
             name="Company"
             label="Company"
             placeholder="All Companies"
-            required={false}
+            optional
           />
           {period ? (
             <View style={layout.row}>{rangeUnder('SHOWING DATA FOR')}</View>

@@ -22,7 +22,8 @@ export const companySelect = {
   label: 'Company *',
   title: 'Company',
   placeholder: 'Select Company',
-  required: true,
+  // Saving asks for it; nothing stands below the field.
+  optional: false,
 } as const;
 
 export const bankAccountSelect = {
