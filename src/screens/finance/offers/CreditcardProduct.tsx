@@ -11,7 +11,7 @@ import type { ResultOf } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
 import type { CREDITCARD_PROD } from '@/screens/leads/shared/finance/documents';
 import { useTheme } from '@/theme';
-import { writeAmount } from '@/utils/amounts';
+import { readAmount, writeAmount } from '@/utils/amounts';
 
 import { offerStyles } from './offerStyles';
 
@@ -32,7 +32,7 @@ export function CreditcardProduct({ product, Id, settled }: Props) {
   const nav = useNav();
   const [open, setOpen] = useState(false);
   const { Slug, AnnualFee } = product;
-  const isFree = AnnualFee === 0;
+  const isFree = readAmount(AnnualFee) === 0;
   const small = [Fonts.tiny, Fonts.textnumber];
   const strong = [Fonts.ssmall, Fonts.fw600, Fonts.textblue];
 

@@ -21,5 +21,5 @@ test.each([
 });
 
 test('a fee is a percentage below 50', () => {
-  expect([0, 49.5, 50, null].map(feeText)).toEqual(['0%', '49.5%', '₹50', '—']);
+  expect([0, '49.5', 50, null].map(feeText)).toEqual(['0%', '49.5%', '₹50', '—']);
 });

@@ -1,6 +1,7 @@
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import type { LOAN_PROD } from '@/screens/leads/shared/finance/documents';
+import { amountOf, readAmount } from '@/utils/amounts';
 
 export type Offer = RowOf<ResultOf<typeof LOAN_PROD>>;
 
@@ -11,8 +12,9 @@ export type Direction = 1 | -1;
 /** Lenders state their fee in per cent or in rupees, in the same field. */
 const isPercentage = (fee: number) => fee < 50;
 
-export function feeText(fee: number | null | undefined): string {
-  if (typeof fee !== 'number') return '—';
+export function feeText(stored: unknown): string {
+  const fee = readAmount(stored);
+  if (fee === undefined) return '—';
   return isPercentage(fee) ? `${fee}%` : `₹${fee}`;
 }
 
@@ -20,8 +22,8 @@ const ranks = ['Excellent', 'Good', 'Fair'];
 
 function valueOf(offer: Partial<Offer>, field: SortField): number {
   if (field === 'SuccRate') return ranks.indexOf(offer.SuccRate ?? '') + 1;
-  const value = offer[field] ?? 0;
-  return field === 'ProcFee' && isPercentage(value) ? (value * (offer.Amount ?? 0)) / 100 : value;
+  const value = amountOf(offer[field]);
+  return field === 'ProcFee' && isPercentage(value) ? (value * amountOf(offer.Amount)) / 100 : value;
 }
 
 /** Equal offers keep their order. */

@@ -6,7 +6,7 @@ import { failureOf } from '@/graphql/failure';
 import type { ReadState } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { LOAN_PROD, UPDATEMYLOAN } from '@/screens/leads/shared/finance/documents';
-import { LAKH } from '@/utils/amounts';
+import { amountOf, LAKH } from '@/utils/amounts';
 
 import { sortOffers, type Direction, type Offer, type SortField } from './offers';
 
@@ -43,8 +43,8 @@ export function useOffers(Id: string) {
       const first = offers?.[0];
       if (!first) return;
       setStored(({ amount, tenure }) => ({
-        amount: amount || (first.Amount ?? 0) / LAKH,
-        tenure: tenure || first.CusTenure || 5,
+        amount: amount || amountOf(first.Amount) / LAKH,
+        tenure: tenure || amountOf(first.CusTenure) || 5,
       }));
     };
     return fetchOffers(client, Id).then((offers) => request === requests.current && take(offers));
