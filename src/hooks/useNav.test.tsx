@@ -24,6 +24,17 @@ const user = async (move: () => void) => {
   await later();
 };
 
+const show = () =>
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator screenOptions={{ headerShown: false, animation: 'none' }}>
+        {['Home', 'AppLock', 'Language', 'Profile'].map((name) => (
+          <Stack.Screen key={name} name={name} component={Screen} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+
 test.each<[string, () => Promise<unknown>, string]>([
   [
     'a late answer closes no other screen',
@@ -79,15 +90,7 @@ test.each<[string, () => Promise<unknown>, string]>([
     'Language Profile',
   ],
 ])('%s', async (_what, moves, open) => {
-  render(
-    <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator screenOptions={{ headerShown: false, animation: 'none' }}>
-        {['Home', 'AppLock', 'Language', 'Profile'].map((name) => (
-          <Stack.Screen key={name} name={name} component={Screen} />
-        ))}
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
+  show();
   await user(() => of('Home').navigate('AppLock'));
   await moves();
   expect(
@@ -96,4 +99,12 @@ test.each<[string, () => Promise<unknown>, string]>([
       ?.routes.map(({ name }) => name)
       .join(' '),
   ).toBe(open);
+});
+
+test('an open screen is found again with what it was opened for', async () => {
+  show();
+  await user(() => of('Home').navigate('AppLock', { resetFilter: true } as never));
+  await user(() => of('AppLock').navigate('Profile'));
+  await user(() => of('Profile').popTo('AppLock'));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'AppLock', params: { resetFilter: true } });
 });

@@ -118,7 +118,7 @@ function LifeInsurance(step: LeadStepProps) {
             itemKey="Name"
             disp="Name"
             conditions={['Life,=,true']}
-            onChange={() => setValue('ProductName', null)}
+            onChange={(row) => row?.Name !== insurer?.value && setValue('ProductName', null)}
           />
         )}
         {insurer && <ASelect {...select('ProductName', 'Product Name')} {...lifeProducts(insurer.value)} />}

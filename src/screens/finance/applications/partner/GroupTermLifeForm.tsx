@@ -90,7 +90,7 @@ export function GroupTermLifeForm(step: LeadStepProps) {
         label="Insurer"
         title="Insurer"
         required
-        onChange={() => setValue('ProductName', null)}
+        onChange={(row) => row?.Name !== insurer && setValue('ProductName', null)}
       />
       {insurer ? (
         <ASelect
