@@ -123,11 +123,10 @@ test('a partner insures a family: lead, cover, proposal, payment and policy', as
   await press(page, 'Back', 'Back', 'Back');
   await field(page, 'Pincode').fill('625001');
   await press(page, 'Next', 'Next', 'Submit');
-  await field(page, 'Pincode(Where do your parents live?)').waitFor();
+  assert.equal(await field(page, 'Pincode(Where do your parents live?)').inputValue(), '641001');
   await press(page, 'Submit', 'Health Insurance');
   const { Id, ContactId } = leadFor('9876502222');
-  const { Pincode, ParentsPincode } = db().get('Health', Id)!;
-  assert.deepEqual([Pincode, ParentsPincode], [625_001, 641_001]);
+  assert.equal(db().get('Health', Id)!.Pincode, 625_001);
   assert.deepEqual(
     membersOf(Id).map(({ Dob }) => Dob),
     [38, 36, 12, 9, 66].map(birthday),
@@ -331,6 +330,25 @@ test('a declaration that is opened again while it is being saved follows the sav
   assert.equal(await illness.inputValue(), 'Asthma');
 });
 
+test('a plan without medical questions, and answers that may not be read, lead on to the nominee', async () => {
+  const page = await phoneOf('partner');
+  const Id = healthLead(db(), 'proposed');
+  const open = (Product: string) =>
+    openRoute(page, 'HealthProposal', { Id, Insurer: 'Star', Product, step: 3 });
+  await open('Young Star');
+  await press(page, 'Submit');
+  await heading(page, 'Nominee Details').waitFor();
+
+  await world.control('fail', { call: 'MyHealthStarMedicalAnswers', times: 9, error: 'ERR_PERMISSION' });
+  await open('Assure');
+  for (const question of [/any health diseases/, /cancer/])
+    await tick(group(page, question), 'Not Applicable').click();
+  await press(page, 'Submit');
+  await heading(page, 'Nominee Details').waitFor();
+  assert.equal(db().where('HealthMedicalAnswer', { LeadId: Id }).length, 2);
+  await world.control('reset');
+});
+
 test('members who are passed unchanged keep their build and their medical answers', async () => {
   const page = await phoneOf('partner');
   const Id = await openSection(page, 'proposed');
@@ -394,7 +412,9 @@ test('what is shown is what is priced, and the BMI notice leads back to the plan
   await pickBirthday(page, button(page, /^Date of Birth/).first(), 50);
   await press(page, 'Continue', 'View Plans');
   await text(page, 'Sum Assured: ₹1500000').waitFor();
-  assert.equal(membersOf(Id)[0]!.Weight, 70);
+  // The other plans are priced for those who are there, and ask nothing twice.
+  const [{ Weight, Dob } = {}] = membersOf(Id);
+  assert.deepEqual([Weight, Dob], [150, birthday(50)]);
   // The proposer is insured as "You": what is corrected of the one follows in the other, and the spouse's sex with it.
   assert.equal(db().get('Contact', db().get('Lead', Id)!.ContactId)!.DoB, birthday(50));
   assert.deepEqual(

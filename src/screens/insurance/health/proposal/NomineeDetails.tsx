@@ -35,7 +35,7 @@ type Values = {
   AppointeeAge: string;
 };
 
-/** Acts for a nominee who is of age. */
+/** Takes the place of a stored appointee once the nominee is of age. */
 const nobody = { AppointeeName: '', AppointeeRelationship: '', AppointeeAge: 0 };
 
 const notOffered = ['You', 'Son', 'Daughter'];
@@ -96,7 +96,8 @@ export function NomineeDetails({ SubType: { health, readAgain, Insurer, Product 
         NomRelation,
         NomineeDob: NomineeDob && birthdayToSend(NomineeDob, loaded),
       };
-      return { Input: { ...nominee, ...(isMinor(NomineeDob) ? appointee : nobody), Id: health.Id } };
+      const acting = isMinor(NomineeDob) ? appointee : health.AppointeeName && nobody;
+      return { Input: { ...nominee, ...acting, Id: health.Id } };
     },
   });
   const submit = handleSubmit(async () => {

@@ -6,6 +6,7 @@ import type { SectionProps } from '@/screens/leads/shared/section';
 import { policyTile, TileMenu, type MenuTile } from '@/screens/leads/shared/TileMenu';
 import { serverConfig } from '@/settings';
 import { isAllowEdit, isSupport } from '@/utils/roles';
+import { isIdNull } from '@/utils/string';
 
 import { MYHEALTHS } from '../../shared/healthDocuments';
 import { ofLead } from '../../shared/ofLead';
@@ -22,15 +23,15 @@ const members = 'Member\nDetails';
 
 /** The health part of a lead: its members, the quotes and the policy. */
 export default function Health({ lead, Me, setActiveView, lrefetch, step }: Props) {
+  const { Id } = lead;
   const nav = useNav();
-  const read = useRead(MYHEALTHS, ...ofLead(lead.Id));
+  const read = useRead(MYHEALTHS, ...ofLead(Id));
   // On the screens behind the tiles the policy is bought or recorded.
   useOnReturn(() => lrefetch?.());
   const shown = useShown();
   const [insure, insuring] = useInsureCustomer(read.rows[0], read.readAgain);
 
   const model = lead.Insurance?.Health;
-  const Id = model?.Id ?? lead.Id;
   const { healthQuotesUserName } = serverConfig;
   const isNamed = Boolean(healthQuotesUserName) && Me?.UserName === healthQuotesUserName;
   const open = (screen: 'HealthPolicyView' | 'AddHealthPolicy') => () => nav.navigate(screen, { Id });
@@ -45,7 +46,11 @@ export default function Health({ lead, Me, setActiveView, lrefetch, step }: Prop
     },
     policyTile(
       { lead, Me },
-      { exists: Boolean(model?.HealthPolicy), view: open('HealthPolicyView'), add: open('AddHealthPolicy') },
+      {
+        exists: !isIdNull(model?.HealthPolicy?.Id),
+        view: open('HealthPolicyView'),
+        add: open('AddHealthPolicy'),
+      },
     ),
   ];
 

@@ -32,12 +32,9 @@ export function HealthContactDetails(step: HealthStepProps) {
     Mobile: String(Contact?.Mobile ?? ''),
   });
   const cover = () => {
-    const { ParentsPincode, ...reached } = getValues();
-    return {
-      ...reached,
-      ...(isParentsSelected && { ParentsPincode }),
-      Members: named(people, Contact?.FullName),
-    };
+    // The server has no place for where the parents live.
+    const { ParentsPincode: _parents, ...reached } = getValues();
+    return { ...reached, Members: named(people, Contact?.FullName) };
   };
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { step });
   const [update, updating] = useCorrection(UPDATEMYHEALTH, {
