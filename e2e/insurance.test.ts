@@ -232,7 +232,7 @@ test("a group's cover is edited field by field", async () => {
   await press(page, 'GroupTermLife Details');
   await saveField(page, 'Policy Term', '3 Years', 'UpdateGroupTermLife');
   await answered(page, 'UpdateGroupTermLife', () => choose(page, 'Product Name', 'HDFC Life Golden Years'));
-  const { PolicyTerm, ProductName } = db().get('GroupTermLife', Id)!;
+  const { PolicyTerm, ProductName } = db().find('GroupTermLife', { LeadId: Id })!;
   assert.deepEqual([PolicyTerm, ProductName], ['3 Years', 'HDFC Life Golden Years']);
 });
 

@@ -276,8 +276,10 @@ export const productRecords: Record<string, (seeds: Seeds, place: ProductPlace) 
   'Other Insurance': (seeds, place) =>
     void insurance(seeds, place, 'Other Insurance', seeds.pick(['Fire', 'Shop', 'Marine'])),
   GroupTermLife(seeds, place) {
+    const { LeadId, InsuranceId } = insurance(seeds, place, 'GroupTermLife');
     seeds.db.insert('GroupTermLife', {
-      ...insurance(seeds, place, 'GroupTermLife'),
+      LeadId,
+      InsuranceId,
       Premium: seeds.amount(12_000, 90_000, 1000),
       PremiumTerm: '1 Year',
       PolicyTerm: '1 Year',

@@ -125,7 +125,7 @@ export default function leads(api: Api) {
     },
   });
 
-  /** Product records carry the lead's own `Id`, given to them with their first save. */
+  /** Product records carry the lead's own `Id`, given to them with their first save; only a group's cover does not. */
   const below = {
     Finance: ['Loan', 'CreditCard', 'MutualFund', 'CreditFix', 'Equity', 'Bonds'],
     Insurance: ['Motor', 'Health', 'Life', 'Term', 'Travel', 'OtherInsurance', 'GroupTermLife'],
@@ -148,7 +148,8 @@ export default function leads(api: Api) {
         readOnly: ['LeadId', `${parent}Id`],
         check(values, _call, old) {
           const above = (values as Input)[`${parent}Id`];
-          if (!old && typeof above === 'string') Object.assign(values, { Id: above, LeadId: above });
+          if (old || typeof above !== 'string') return;
+          Object.assign(values, { LeadId: above, ...(type !== 'GroupTermLife' && { Id: above }) });
         },
         saved(row, call, old) {
           if (old) write(row.LeadId, 'Update', changesOf(row, old), call, [parent, type]);

@@ -11,6 +11,7 @@ function serverWith(leads: number) {
     __typename: 'Lead',
     Id: `l${index}`,
     Contact,
+    Insurance: { __typename: 'Insurance', Id: `l${index}`, GroupTermLife: { __typename: 'Cover', Id: 'g1' } },
   }));
   const link = new ApolloLink(({ query, variables }) => {
     const { selectionSet } = query.definitions.find(
@@ -38,12 +39,14 @@ test('each part of a lead goes with its own call, and what has not changed not a
   const changes = {
     lead: { Description: 'By ship' },
     contact: {},
-    product: { Travel: { ToCountry: 'Japan' } },
+    product: { Travel: { ToCountry: 'Japan' }, GroupTermLife: { Premium: 12_000 } },
   };
   expect(await correctLead(client, lead, changes)).toEqual({ ok: true, data: true });
   expect(stored).toEqual({
     UpdateMyLead: { Id: 'l0', Description: 'By ship' },
     UpdateMyTravelInsurance: { Id: 'l0', ToCountry: 'Japan' },
+    // It alone has an identifier of its own.
+    UpdateGroupTermLife: { Id: 'g1', Premium: 12_000 },
   });
   const nothing = { lead: {}, contact: {}, product: { Travel: {} } };
   expect(await correctLead(client, lead, nothing)).toEqual({ ok: true, data: false });

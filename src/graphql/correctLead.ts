@@ -95,6 +95,39 @@ async function knownToOthers(client: ApolloClient, ContactId: string): Promise<O
   return outcome.ok ? { ok: true, data: other?.Contact ?? undefined } : outcome;
 }
 
+const GROUP_COVER = graphql(`
+  query GroupCoverOfLead($Filters: Filters) {
+    MyLeads(Filters: $Filters) {
+      Count
+      Leads {
+        Id
+        Insurance {
+          Id
+          GroupTermLife {
+            Id
+          }
+        }
+      }
+    }
+  }
+`);
+
+/** A group's cover has an identifier of its own. All other products' records carry their lead's. */
+async function groupCoverOf(client: ApolloClient, Id: string): Promise<Outcome<string | undefined>> {
+  const outcome = await outcomeOf(
+    client.query({
+      query: GROUP_COVER,
+      variables: { Filters: { Conditions: [`Id,=,${Id}`] } },
+      fetchPolicy: 'no-cache',
+      context: { silent: true },
+    }),
+  );
+  const [lead] = (outcome.ok && outcome.data?.MyLeads?.Leads) || [];
+  return outcome.ok ? { ok: true, data: lead?.Insurance?.GroupTermLife?.Id } : outcome;
+}
+
+const holdsAny = (values: Values = {}) => Object.keys(values).length > 0;
+
 const SOMEBODY_ELSE =
   'This customer has other leads too. Correct the name or number there, or begin a new lead.';
 
@@ -116,8 +149,11 @@ export async function correctLead(
   const corrected = { FullName: FullName || known?.FullName, Mobile: Mobile || known?.Mobile };
   if (known && !isSameCustomer(corrected, known))
     return { ok: false, code: '', unanswered: false, error: new Error(SOMEBODY_ELSE) };
+  const cover = holdsAny(product.GroupTermLife) ? await groupCoverOf(client, Id) : undefined;
+  if (cover && !cover.ok) return cover;
+  const keyFor = (mutation: Update) => (mutation === productUpdates.GroupTermLife ? cover?.data : Id);
   const own = known ? reached : contact;
-  const Contact = ContactId && Object.keys(own).length ? { Contact: { ...own, Id: ContactId } } : undefined;
+  const Contact = ContactId && holdsAny(own) ? { Contact: { ...own, Id: ContactId } } : undefined;
   const parts: [Update, Values][] = [
     [LEAD, { ...lead, ...Contact }],
     ...Object.entries(product).map(([name, values]): [Update, Values] => [
@@ -127,12 +163,11 @@ export async function correctLead(
   ];
   const outcomes = await Promise.all(
     parts
-      .filter(([, values]) => Object.keys(values).length)
-      .map(([mutation, values]) =>
-        outcomeOf(
-          client.mutate({ mutation, variables: { Input: { ...values, Id }, ...flagFor(values) }, context }),
-        ),
-      ),
+      .filter(([, values]) => holdsAny(values))
+      .map(([mutation, values]) => {
+        const variables = { Input: { ...values, Id: keyFor(mutation) }, ...flagFor(values) };
+        return outcomeOf(client.mutate({ mutation, variables, context }));
+      }),
   );
   const failure = outcomes.find((outcome) => !outcome.ok);
   return failure ?? { ok: true, data: outcomes.length > 0 };
