@@ -32,6 +32,7 @@ function GroupTermLifeView(props: PageProps) {
       <ASelect
         {...select('ProductName', 'Product Name')}
         {...lifeProducts()}
+        required
         onChange={(row) => choose('ProductName', row?.Name)}
       />
       {text('ApplicationNo', 'Application Number')}

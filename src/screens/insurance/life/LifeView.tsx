@@ -56,7 +56,7 @@ function LifeForm(props: PageProps) {
     },
     choices: {
       ProductName: choiceOf(life?.ProductName),
-      Purpose: choiceOf(life?.LifePurpose?.Slug || life?.Purpose),
+      Purpose: choiceOf(life?.Purpose),
       SurvivalBenefitDate: toDate(life?.SurvivalBenefitDate),
     },
   });
@@ -71,6 +71,7 @@ function LifeForm(props: PageProps) {
         {...select('ProductName', 'Product Name')}
         {...lifeProducts()}
         allowEdit={mayEdit}
+        required
         onChange={(row) => choose('ProductName', row?.Name)}
       />
       <ASelect
@@ -79,6 +80,7 @@ function LifeForm(props: PageProps) {
         itemKey="Name"
         disp="Slug"
         terms
+        required
         // The server takes a purpose's name here, and its slug with a new lead.
         onChange={(row) => choose('Purpose', row?.Name)}
       />

@@ -11,7 +11,6 @@ export const UPDATEMYLIFEINSURANCE = graphql(`
       PolicyNo
       LifePurpose {
         Name
-        Slug
       }
       # The policy's number is changed by this too.
       LifePolicy {

@@ -137,7 +137,7 @@ const sets: Record<ProductKind, Describe> = {
         { label: 'Expiry', value: dateOf(policy?.PolicyExpiry), icon: 'calendar-outline' },
         {
           label: 'Purpose',
-          value: plainText(life?.LifePurpose?.Slug || life?.Purpose),
+          value: plainText(life?.Purpose),
           isTerm: true,
           icon: 'flag-outline',
         },

@@ -197,10 +197,6 @@ export const INSURANCE = graphql(
           PolicyTerm
           PremiumFrequency
           Purpose
-          LifePurpose {
-            Name
-            Slug
-          }
           ApplicationNo
           PolicyNo
           ProductName
