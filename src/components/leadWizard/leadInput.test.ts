@@ -76,6 +76,20 @@ test('a band of incomes fills a gap, and corrects only an income that does not l
   expect(sent(42_500, band, { Contact: { MonthlyIncome: 75_000 } })).toEqual({ MonthlyIncome: 42_500 });
 });
 
+test.each([
+  ['Defence', 'Salaried', null],
+  ['Student', 'Salaried', { EmploymentType: 'Salaried' }],
+  [
+    'Salaried',
+    'Self Employed Professional',
+    { EmploymentType: 'Self Employed Professional', MonthlyIncome: 50_000 },
+  ],
+])('who is known as "%s" and answers "%s" where a loan asks', (stored, EmploymentType, told) => {
+  const SelectedContact = { ...ravi, EmploymentType: stored, MonthlyIncome: 42_500 };
+  const given = { EmploymentType, MonthlyIncome: 50_000, ModeOfSalaryCredit: 'bankAccount' };
+  expect(customerPart(partner, { ContactId: 'c1', SelectedContact }, given).Contact).toEqual(told);
+});
+
 test('a new customer goes whole, the form over the earlier steps', () => {
   const answers = { Contact: { FullName: 'Ravi', Mobile: '9840012345' }, ContactId: undefined };
   expect(leadInput(partner, answers, entered)).toStrictEqual({

@@ -46,14 +46,20 @@ const withPlace = (before: Values, now: Values): Values =>
 /** Where the bands of monthly incomes end that a loan or a card offers. */
 const bandEnds = [25_000, 50_000, 100_000];
 
+/** They tell their turnover, and all others what they are paid. */
+const isSelfEmployed = ({ EmploymentType }: Values) => plain(EmploymentType).startsWith('Self Employed');
+
 /** A band is no news of an income that lies in it and is earned in the same way. */
-function isInBand(record: Values, { ModeOfSalaryCredit, EmploymentType, MonthlyIncome }: Values) {
-  const [known, band] = [Number(record.MonthlyIncome), Number(MonthlyIncome)];
+function isInBand(record: Values, entered: Values) {
+  const [known, band] = [Number(record.MonthlyIncome), Number(entered.MonthlyIncome)];
   const from = bandEnds.findLast((end) => end < band) ?? 0;
   const to = bandEnds.find((end) => end >= band) ?? Infinity;
-  const isSameWork = !record.EmploymentType || record.EmploymentType === EmploymentType;
-  return Boolean(ModeOfSalaryCredit && known) && isSameWork && from <= known && known <= to;
+  const isSameWork = !record.EmploymentType || isSelfEmployed(record) === isSelfEmployed(entered);
+  return Boolean(entered.ModeOfSalaryCredit && known) && isSameWork && from <= known && known <= to;
 }
+
+/** Where a loan or a card asks how somebody earns, "Salaried" is all that they can answer. */
+const salaried = ['Defence', 'NRI', 'Pensioners'];
 
 /**
  * What a lead says of a known customer: what his record lacks, and what was corrected of how he is reached and what he
@@ -62,6 +68,8 @@ function isInBand(record: Values, { ModeOfSalaryCredit, EmploymentType, MonthlyI
 function newsOf(record: Values, contact: Values, told: object) {
   const { District = '', State = '', ...entered } = contact;
   if (isInBand(record, contact)) delete entered.MonthlyIncome;
+  if (entered.EmploymentType === 'Salaried' && salaried.includes(plain(record.EmploymentType)))
+    delete entered.EmploymentType;
   const filled = Object.fromEntries(Object.entries(entered).filter(([, value]) => value));
   const now = withPlace(record, { ...record, ...filled, District, State });
   const settled: string[] = settledIn({ SelectedContact: record });
