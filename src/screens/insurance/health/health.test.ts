@@ -8,6 +8,7 @@ import { isComplete, memberToSend, nomineeToSend, valuesOf } from './proposal/me
 import { feetAndInches, formatSumInsured, formPeriodList } from './quotes/figures';
 import {
   counted,
+  healthLead,
   selectionFor,
   selectionIn,
   selectionOf,
@@ -84,6 +85,13 @@ describe('the members of a lead', () => {
   ])('follows the sex of %s', (_whose, answers, me, expected) => {
     const { gender, people } = selectionFor(answers, me as Me);
     expect([gender, people[0]?.Gender]).toEqual([expected, expected]);
+  });
+
+  it('says of the customer the sex that was tapped, and none that only stood there', () => {
+    const sexIn = (Sex?: string, me = { Role: 'POS' }) =>
+      healthLead(me as Me, { Contact: { Sex, Mobile: '9840012345' } }).Contact?.Sex;
+    expect([sexIn(), sexIn('M'), sexIn('F')]).toEqual([undefined, 'M', 'F']);
+    expect(sexIn(undefined, { Role: 'User', Profile: { Sex: 'F' } } as never)).toBe('F');
   });
 
   it('takes a chosen height of no inches, but not a stored one', () => {

@@ -62,7 +62,8 @@ export function FamilyDetails(step: HealthStepProps) {
   const selection = selectionIn(answers, stored);
   const { people } = selection;
   const birthdays = useBirthdays(selection);
-  const [isAsked, setAsked] = useState(false);
+  /** Whose birthdays "Submit" has looked at: a relative who is added later has done nothing wrong yet. */
+  const [asked, setAsked] = useState<readonly string[]>([]);
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { step });
   const [update, updating] = useCorrection(UPDATEMYHEALTH, {
     forms: [birthdays],
@@ -77,7 +78,8 @@ export function FamilyDetails(step: HealthStepProps) {
 
   const insured = people.filter(({ Insure }) => Insure);
   const complaintAbout = ({ Dob }: HealthMember) => complaintOf(DoB(t), toDate(Dob));
-  const isWrong = insured.some(complaintAbout);
+  const shownComplaint = (member: HealthMember) =>
+    asked.includes(member.Id) ? complaintAbout(member) : undefined;
   const isKnown = settledIn(answers).includes('DoB');
   // They stand among the answers alone, so that adding a relative afterwards loses no birthday.
   const pick = (Id: string, date: Date) => {
@@ -88,8 +90,8 @@ export function FamilyDetails(step: HealthStepProps) {
   };
 
   const submit = async () => {
-    setAsked(true);
-    if (isWrong) return;
+    setAsked(insured.map(({ Id }) => Id));
+    if (insured.some(complaintAbout)) return;
     if (stored) {
       // The medical answers are the members': they go with any change of them, and with nothing else.
       if (equals(people, selectionOf(stored.Members).people)) return next();
@@ -103,7 +105,11 @@ export function FamilyDetails(step: HealthStepProps) {
   return (
     <FormScroll
       footer={
-        <FootButton text="Submit" disabled={(isAsked && isWrong) || busy || updating} onClick={submit} />
+        <FootButton
+          text="Submit"
+          disabled={insured.some(shownComplaint) || busy || updating}
+          onClick={submit}
+        />
       }
     >
       {insured.map((member) => (
@@ -119,7 +125,7 @@ export function FamilyDetails(step: HealthStepProps) {
             onChange: (date) => pick(member.Id, date as Date),
             onBlur: () => {},
           }}
-          fieldState={{ error: isAsked ? { message: complaintAbout(member) } : undefined }}
+          fieldState={{ error: { message: shownComplaint(member) } }}
         />
       ))}
       {!insured.length && (

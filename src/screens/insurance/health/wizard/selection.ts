@@ -172,9 +172,9 @@ export const named = (people: readonly HealthMember[], name?: string | number | 
 
 /** The lead that the answers make, with what its last step asks of the customer and of the cover. */
 export function healthLead(me: Me | null, answers: HealthWizardState, entered = {}, cover = {}) {
-  const { people, gender } = selectionIn(answers);
-  // "Male" stands there before anybody has chosen: that is news only of somebody who is stored otherwise.
-  const Sex = gender === 'FEMALE' ? 'F' : storedGender(answers, me) ? 'M' : '';
+  const { people } = selectionIn(answers);
+  // "Male" stands there before anybody has chosen: only a tap says it of the customer.
+  const Sex = answers.Contact?.Sex ?? storedGender(answers, me)?.[0];
   const ProductType = 'Health Insurance';
   return {
     ProductName: '',
