@@ -7,6 +7,7 @@ import { getModelsFromRes, holdsNothing, type RowOf } from '@/graphql/builder';
 import { besideScreens, failureOf } from '@/graphql/failure';
 import { readQuietly, retryFailed } from '@/graphql/reload';
 import { whenSaved, withSaved } from '@/graphql/savedLink';
+import { isUnanswered } from '@/graphql/transport';
 
 export type ReadState = 'loading' | 'failed' | 'empty' | 'content';
 
@@ -111,6 +112,10 @@ export function useRead<Data, Variables extends OperationVariables>(
 
 /** Whether an absence may be read from it. */
 export const isKnown = ({ state }: Pick<Reading, 'state'>) => state === 'content' || state === 'empty';
+
+/** Whether the server has said what it says, be it that it refuses: asking again would bring nothing else. */
+export const isAnswered = (reading: Reading) =>
+  isKnown(reading) || (reading.state === 'failed' && !isUnanswered(reading.error));
 
 /** A list of `usePagedList` as a reading. */
 export const readingOf = (list: {

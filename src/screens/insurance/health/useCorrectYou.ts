@@ -1,3 +1,4 @@
+import type { Outcome } from '@/graphql/outcome';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useSave } from '@/hooks/useSave';
 import { UPDATEMYLEAD } from '@/screens/leads/shared/documents';
@@ -12,6 +13,9 @@ import { asCouple, withYou } from './wizard/selection';
 type Person = Partial<Pick<StoredMember, 'Relation' | 'Dob' | 'Gender'>>;
 const youIn = (members?: readonly Person[] | null) => members?.find(({ Relation }) => Relation === 'You');
 
+/** The user has read a refusal. It holds up nothing that goes on without this save. */
+export const isSettled = (outcome: Outcome<unknown>) => outcome.ok || outcome.code !== '';
+
 /**
  * The customer is insured as "You". What is corrected of him there is stored in his own record too, which each proposal begins
  * with. Gives whether that is done.
@@ -25,7 +29,7 @@ export function useCorrectYou() {
       ...(you?.Gender && you.Gender !== before?.Gender && { Sex: you.Gender[0] }),
     };
     if (!Object.keys(changes).length) return true;
-    return (await update({ Input: { Id, Contact: { ...changes, Id: Lead?.Contact?.Id } } })).ok;
+    return isSettled(await update({ Input: { Id, Contact: { ...changes, Id: Lead?.Contact?.Id } } }));
   };
 }
 
@@ -56,6 +60,6 @@ export function useInsureCustomer(
     readAgain,
     variables: () => ({ Input: { Id: health?.Id, Members: members() } }),
   });
-  const insure = async () => !health || equals(members(), asSent(health)) || (await update()).ok;
+  const insure = async () => !health || equals(members(), asSent(health)) || isSettled(await update());
   return [insure, updating] as const;
 }

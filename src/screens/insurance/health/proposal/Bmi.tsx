@@ -3,25 +3,29 @@ import { Text, View } from 'react-native';
 
 import { Dialog } from '@/components/ui/Dialog';
 import { WideButton } from '@/components/ui/WideButton';
-import { forgetTyped } from '@/entries/typed';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
-import { getCurrentRoute } from '@/utils/navigation';
 
 import { InsurerLogo } from '../../shared/InsurerLogo';
 import { layout } from '../../shared/layout';
 
-type Props = { leadId: string; Insurer: string; prod: string; onClose: () => void };
+type Props = {
+  leadId: string;
+  Insurer: string;
+  prod: string;
+  /** Stores the members as they were entered: the other plans are priced for them. Gives whether that is done. */
+  keep: () => Promise<boolean>;
+  onClose: () => void;
+};
 
 /** The insurer will not cover somebody of this height and weight. */
-export function Bmi({ leadId, Insurer, prod, onClose }: Props) {
+export function Bmi({ leadId, Insurer, prod, keep, onClose }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const nav = useNav();
-  const viewPlans = () => {
+  const viewPlans = async () => {
+    if (!(await keep())) return;
     onClose();
-    // He has been told that this proposal goes no further: nobody asks again whether he lets go of it.
-    forgetTyped(getCurrentRoute()?.key ?? '');
     nav.navigate('HealthQuotes', { Id: leadId });
   };
   return (

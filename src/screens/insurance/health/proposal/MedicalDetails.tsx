@@ -14,7 +14,7 @@ import { useEntries } from '@/entries/useEntries';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useCorrection } from '@/hooks/useCorrection';
-import { isKnown, together, useRead } from '@/hooks/useRead';
+import { isAnswered, isKnown, together, useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
@@ -24,6 +24,7 @@ import { layout } from '../../shared/layout';
 import { INSERTSTARHEALTHANSWERS, MYHEALTHSTARMEDICALANSWERS, STARMEDQUESTIONS } from '../documents';
 import {
   answersOf,
+  asSaved,
   declarationOf,
   illnessIn,
   NA,
@@ -48,10 +49,11 @@ export function MedicalDetails(step: ProposalStepProps) {
   const saved = useRead(MYHEALTHSTARMEDICALANSWERS, { Input: { ...Input, Id: health.Id } }, fresh);
 
   const read = together(asked, saved);
-  // Without questions there is nothing to declare, and no way on.
-  if (!isKnown(read) || !asked.rows.length)
-    return read.state === 'loading' ? <Spinner /> : <LoadError block onRetry={read.reload} />;
-  const readAgain = () => Promise.all([step.SubType.readAgain(), saved.readAgain()]);
+  // A plan may have no questions, and a look at them or at the answers may be refused: the nominee comes all the same.
+  const [isOpen, setIsOpen] = useState(false);
+  if (!isOpen && isAnswered(asked) && isAnswered(saved)) setIsOpen(true);
+  if (!isOpen) return read.asking ? <Spinner /> : <LoadError block onRetry={read.reload} />;
+  const readAgain = () => Promise.all([step.SubType.readAgain(), isKnown(saved) && saved.readAgain()]);
   return <Questions {...step} questions={asked.rows} saved={saved.rows} readAgain={readAgain} />;
 }
 
@@ -78,7 +80,7 @@ function Questions({ next, SubType, questions, saved, readAgain }: QuestionsProp
     forms: [form],
     readAgain,
     variables: () => {
-      const Answers = answersOf(shown, declaration, Id);
+      const Answers = questions.length ? answersOf(shown, declaration, Id) : saved.map(asSaved);
       return { Input: { Answers, Id, Insurer, Product, Members: health.Members?.map(withoutTypeName) } };
     },
     silent: true,

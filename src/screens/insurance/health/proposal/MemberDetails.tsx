@@ -24,12 +24,12 @@ import type { StoredMember } from '../../shared/healthDocuments';
 import { layout } from '../../shared/layout';
 import { birthLimits } from '../birthdays';
 import { UPDATEMYHEALTH } from '../documents';
-import { useCorrectYou } from '../useCorrectYou';
+import { isSettled, useCorrectYou } from '../useCorrectYou';
 import { Bmi } from './Bmi';
 import { Collapse } from './Collapse';
 import { isComplete, memberToSend, nomineeToSend, valuesOf, type MemberValues } from './memberForm';
 import { formSelectOptions, selectMembersOccupation } from './options';
-import { insuredOf, type ProposalStepProps } from './step';
+import { insuredOf, withoutTypeName, type ProposalStepProps } from './step';
 
 /** By the member's `Id`. */
 type Values = Record<string, MemberValues>;
@@ -53,16 +53,26 @@ export function MemberDetails({ next, SubType: { health, readAgain, Insurer, Pro
   useEffect(() => follow(), []);
 
   const entered = () => members.map((member) => memberToSend(member, getValues()[member.Id]));
+  const changes = (Members: readonly Partial<StoredMember>[]) => ({
+    Members,
+    Id: health.Id,
+    ...nomineeToSend(health, Members),
+  });
   const correctYou = useCorrectYou();
   const [update, updating] = useCorrection(UPDATEMYHEALTH, {
     forms: [control],
     readAgain,
-    variables: () => {
-      const Members = entered();
-      const changes = { Members, Id: health.Id, ...nomineeToSend(health, Members) };
-      return { Input: changes, Flag: 'ValidateBMI', Insurer };
-    },
+    variables: () => ({ Input: changes(entered()), Flag: 'ValidateBMI', Insurer }),
     silent: true,
+  });
+  const [keep] = useCorrection(UPDATEMYHEALTH, {
+    forms: [control],
+    readAgain,
+    variables: () => {
+      const insured = entered();
+      const all = (health.Members ?? []).map(withoutTypeName);
+      return { Input: changes(all.map((member) => insured.find(({ Id }) => Id === member.Id) ?? member)) };
+    },
   });
   const [open, setOpen] = useState(members[0]?.Id);
   const [isRefused, setIsRefused] = useState(false);
@@ -111,7 +121,13 @@ export function MemberDetails({ next, SubType: { health, readAgain, Insurer, Pro
         />
       ))}
       {isRefused && (
-        <Bmi leadId={health.Id} Insurer={Insurer} prod={Product} onClose={() => setIsRefused(false)} />
+        <Bmi
+          leadId={health.Id}
+          Insurer={Insurer}
+          prod={Product}
+          keep={async () => isSettled(await keep())}
+          onClose={() => setIsRefused(false)}
+        />
       )}
     </FormScroll>
   );

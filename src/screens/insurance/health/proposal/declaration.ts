@@ -4,7 +4,8 @@ import type { StoredMember } from '../../shared/healthDocuments';
 import { nameAndRelation } from './step';
 
 export type Question = { Id: string; Tag: string | null; Question: string | null };
-type Saved = { QuestionId: string; MemberId: string; Value: string | null };
+type Saved = Record<'QuestionId' | 'MemberId', string> &
+  Record<'LeadId' | 'MemberRelation' | 'MemberName' | 'Value', string | null>;
 
 /** For each question, the members that it applies to, or `NA`, with what was typed for each: `true` is a mere mark. */
 export type Declaration = Record<string, Record<string, string | true>>;
@@ -83,6 +84,17 @@ export const answersOf = (shown: readonly Shown[], declaration: Declaration, Lea
       };
     }),
   );
+
+/** A saved answer, for sending it again: where nothing is asked, nothing changes. */
+export const asSaved = ({ LeadId, QuestionId, MemberId, ...said }: Saved) => ({
+  LeadId,
+  QuestionId,
+  MemberRelation: said.MemberRelation ?? '',
+  MemberName: said.MemberName ?? '',
+  Value: said.Value ?? '',
+  Selected: true,
+  MemberId,
+});
 
 /** How the answers read: who is marked, with what was typed for him. */
 export const wordingsOf = (questions: readonly Question[], insured: readonly StoredMember[], t: Translate) =>

@@ -15,7 +15,7 @@ import { client } from '@/graphql/client';
 import { failureOf } from '@/graphql/failure';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useNav } from '@/hooks/useNav';
-import { isKnown, useRead } from '@/hooks/useRead';
+import { isAnswered, useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { LAKH } from '@/utils/amounts';
@@ -45,8 +45,9 @@ type Terms = { CoverAmount: number; Term: number };
 /** The cover and the period of a health lead, and what each product costs with them. */
 export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQuotes'>) {
   const { t } = useTranslation();
-  const { rows, state, reload, readAgain } = useRead(MYHEALTHS, ...ofLead(params.Id));
-  const [health] = rows;
+  const read = useRead(MYHEALTHS, ...ofLead(params.Id));
+  const { state, reload, readAgain } = read;
+  const [health] = read.rows;
   /** What is on its way to the server. */
   const [wished, setWished] = useState<Partial<Terms>>();
   const shown = { CoverAmount: health?.CoverAmount ?? 5 * LAKH, Term: health?.Term ?? 1, ...wished };
@@ -65,7 +66,7 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
   const priced = JSON.stringify([health?.CoverAmount, health?.Term, health?.Members]);
 
   // Both go with every change: a default must not replace the one that has yet to be read.
-  const isLocked = !isKnown({ state }) || Boolean(wished);
+  const isLocked = !isAnswered(read) || Boolean(wished);
   const change = async (part: Partial<Terms>) => {
     setWished(part);
     const outcome = await update();
@@ -98,7 +99,7 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
         </View>
       </View>
       {state === 'loading' && <Spinner />}
-      {(isKnown({ state }) ? products : []).map((product) => (
+      {(isAnswered(read) ? products : []).map((product) => (
         <Quote
           key={`${product.ProductName} ${round} ${priced}`}
           {...product}
