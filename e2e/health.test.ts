@@ -115,6 +115,8 @@ test('a partner insures a family: lead, cover, proposal, payment and policy', as
   await press(page, 'Back');
   await tick(page, 'Father').click();
   await press(page, 'Next');
+  await button(page, /^Father \(Date/).waitFor();
+  assert.equal(await text(page, 'Date of Birth is required').count(), 0);
   await pickBirthday(page, button(page, /^Father \(Date/), 66);
   await press(page, 'Submit');
   await told(page, 'Lead updated successfully');
@@ -243,7 +245,7 @@ test('nothing is corrected while the lead is being made, and what is corrected t
   await world.control('fail', { call: 'ContPincodes', error: 'ERR_INTERNAL' });
   await startLead(page, '9876502333');
   await press(page, 'Next');
-  await tick(page, 'You').waitFor();
+  await radio(page, 'Female').click();
   await press(page, 'Next');
   await pickBirthday(page, button(page, /^You \(Date/), 38);
   let answer = () => {};
@@ -258,13 +260,17 @@ test('nothing is corrected while the lead is being made, and what is corrected t
   await told(page, 'Lead added successfully');
 
   await field(page, 'Pincode( Where do you live?)').waitFor();
+  const { Id, ContactId } = leadFor('9876502333');
+  assert.equal(db().get('Contact', ContactId)!.Sex, 'F');
   await press(page, 'Back', 'Back');
+  await radio(page, 'Male').click();
   await tick(page, 'Wife').click();
   await press(page, 'Next');
   await pickBirthday(page, button(page, /^Spouse \(Date/), 36);
   await press(page, 'Submit');
   await told(page, 'Lead updated successfully');
-  assert.equal(membersOf(leadFor('9876502333').Id).length, 2);
+  assert.equal(db().get('Contact', ContactId)!.Sex, 'M');
+  assert.equal(membersOf(Id).length, 2);
 });
 
 test('a partner edits the members from the lead, and again from the product page', async () => {

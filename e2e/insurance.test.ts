@@ -122,7 +122,7 @@ test('a life lead for a new customer, and its section', async () => {
   await text(page, 'Pending Approval').waitFor();
   await saveField(page, 'Policy Number', 'P100', 'UpdateMyLifeInsurance');
   await answered(page, 'UpdateMyLifeInsurance', () => choose(page, 'Purpose of Insurance Plan', 'Savings'));
-  await button(page, /^Purpose of Insurance Plan, Savings$/).waitFor();
+  await button(page, /^Purpose of Insurance Plan, Savings Plan$/).waitFor();
   assert.deepEqual(
     [life().Purpose, db().find('LifePolicy', { LifeId: Id })?.PolicyNum],
     ['Savings Plan', 'P100'],
