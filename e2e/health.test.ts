@@ -341,7 +341,11 @@ test('a plan without medical questions, and answers that may not be read, lead o
   const Id = healthLead(db(), 'proposed');
   const open = (Product: string) =>
     openRoute(page, 'HealthProposal', { Id, Insurer: 'Star', Product, step: 3 });
+  await world.control('fail', { call: 'StarMedQuestions', times: 1, error: 'ERR_SERVER' });
   await open('Young Star');
+  await button(page, 'Submit').waitFor();
+  await press(page, 'Try again');
+  await button(page, 'Try again').waitFor({ state: 'detached' });
   await press(page, 'Submit');
   await heading(page, 'Nominee Details').waitFor();
 

@@ -82,16 +82,22 @@ export default function health(api: Api) {
   list('StarMedQuestions', 'StarMedicalQuestion', {
     rows: (_call, { Input }) => questionsFor(asInput(Input).ProductName),
   });
+  const answersTo = (questions: ReturnType<typeof questionsFor>, LeadId: string) =>
+    db
+      .where('HealthMedicalAnswer', { LeadId })
+      .filter(({ QuestionId }) => questions.some(({ Id }) => Id === QuestionId));
   list('MyHealthStarMedicalAnswers', 'HealthMedicalAnswer', {
-    rows: (call, { Input }) =>
-      db.where('HealthMedicalAnswer', { LeadId: healthOf(db, asInput(Input).Id, call).Id }),
+    rows: (call, { Input }) => {
+      const { Id, ProductName } = asInput(Input);
+      return answersTo(questionsFor(ProductName), healthOf(db, Id, call).Id);
+    },
   });
 
   mutation('InsertStarHealthAnswers', ({ Input }, call) => {
     const { Id, Answers, Product } = asInput(Input);
     const stored = healthOf(db, Id, call);
     const questions = questionsFor(Product);
-    dropAnswers(stored.Id);
+    for (const answer of answersTo(questions, stored.Id)) db.remove('HealthMedicalAnswer', answer.Id);
     const saved = asList(Answers)
       .map(asInput)
       .map(({ QuestionId, MemberId, Value }) => {

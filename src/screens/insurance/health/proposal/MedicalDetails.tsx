@@ -54,7 +54,15 @@ export function MedicalDetails(step: ProposalStepProps) {
   if (!isOpen && isAnswered(asked) && isAnswered(saved)) setIsOpen(true);
   if (!isOpen) return read.asking ? <Spinner /> : <LoadError block onRetry={read.reload} />;
   const readAgain = () => Promise.all([step.SubType.readAgain(), isKnown(saved) && saved.readAgain()]);
-  return <Questions {...step} questions={asked.rows} saved={saved.rows} readAgain={readAgain} />;
+  return (
+    <Questions
+      {...step}
+      questions={asked.rows}
+      saved={saved.rows}
+      readAgain={readAgain}
+      retry={asked.state === 'failed' ? asked.reload : undefined}
+    />
+  );
 }
 
 type Rows<Query> = readonly RowOf<ResultOf<Query>>[];
@@ -62,9 +70,11 @@ type QuestionsProps = ProposalStepProps & {
   questions: Rows<typeof STARMEDQUESTIONS>;
   saved: Rows<typeof MYHEALTHSTARMEDICALANSWERS>;
   readAgain: () => Promise<unknown>;
+  /** Asks for the questions again, where the server has refused them. */
+  retry?: () => unknown;
 };
 
-function Questions({ next, SubType, questions, saved, readAgain }: QuestionsProps) {
+function Questions({ next, SubType, questions, saved, readAgain, retry }: QuestionsProps) {
   const { t } = useTranslation();
   const { health, Insurer, Product } = SubType;
   const { Id } = health;
@@ -105,6 +115,7 @@ function Questions({ next, SubType, questions, saved, readAgain }: QuestionsProp
       contentContainerStyle={layout.content}
       footer={<FootButton text="Submit" busy={inserting} onClick={submit} />}
     >
+      {retry && <LoadError block onRetry={retry} />}
       {shown.map((entry) => (
         <QuestionCard
           key={entry.question.Id}
