@@ -32,7 +32,6 @@ function GroupTermLifeView(props: PageProps) {
       <ASelect
         {...select('ProductName', 'Product Name')}
         {...lifeProducts()}
-        required
         onChange={(row) => choose('ProductName', row?.Name)}
       />
       {text('ApplicationNo', 'Application Number')}

@@ -71,7 +71,6 @@ function LifeForm(props: PageProps) {
         {...select('ProductName', 'Product Name')}
         {...lifeProducts()}
         allowEdit={mayEdit}
-        required
         onChange={(row) => choose('ProductName', row?.Name)}
       />
       <ASelect
@@ -80,7 +79,6 @@ function LifeForm(props: PageProps) {
         itemKey="Name"
         disp="Slug"
         terms
-        required
         // The server takes a purpose's name here, and its slug with a new lead.
         onChange={(row) => choose('Purpose', row?.Name)}
       />
