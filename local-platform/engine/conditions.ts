@@ -4,6 +4,9 @@ import { refuse } from './refusal';
 export type Test<Row> = (row: Row) => boolean;
 type Compare<Row> = (column: string, operator: Operator, value: string) => Test<Row>;
 
+/** Of a moment, whole seconds are read. */
+const hasFraction = /T\d\d:\d\d:\d\d\.\d/;
+
 const isOperator = (text: string): text is Operator => (operators as readonly string[]).includes(text);
 
 /**
@@ -39,9 +42,10 @@ export function readConditions<Row>(
       .slice(first + 1, second)
       .trim()
       .toLowerCase();
-    if (first < 1 || second < 0 || !isOperator(operator)) return invalid();
+    const value = entry.slice(second + 1);
+    if (first < 1 || second < 0 || !isOperator(operator) || hasFraction.test(value)) return invalid();
     at += 1;
-    return compare(entry.slice(0, first).trim(), operator, entry.slice(second + 1));
+    return compare(entry.slice(0, first).trim(), operator, value);
   }
 
   function group(): Test<Row> | undefined {

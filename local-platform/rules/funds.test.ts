@@ -120,8 +120,8 @@ test('lines add up to their investor, and investors to the dashboard', async () 
 
 test.each([3, 90])('a tile of %i days counts what its list shows', async (days) => {
   const within = (column: string) => [
-    `${column},>=,${momentOf(addDays(today(), -days))}`,
-    `${column},<,${momentOf(addDays(today(), 1))}`,
+    `${column},>=,${addDays(today(), -days)}T00:00:00+05:30`,
+    `${column},<,${addDays(today(), 1)}T00:00:00+05:30`,
   ];
   const txns = (...base: string[]) => count('partner', 'MyMfTransactions', [...base, ...within('TradDt')]);
   const plans = (...conditions: string[]) => count('partner', 'MfSipRegs', conditions);

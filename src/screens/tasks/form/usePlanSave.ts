@@ -3,13 +3,14 @@ import { changedBy, storedIn } from '@/graphql/trace';
 import { useCorrection, type Correction } from '@/hooks/useCorrection';
 import { useSave } from '@/hooks/useSave';
 import { i18n } from '@/translations';
+import { ME } from '@/utils/me';
 
 import { INSERTMYTASKSCHEDULE, MYTASKSCHEDULES } from '../documents';
 import type { planInput } from './planInput';
 
 type Plan = ReturnType<typeof planInput>;
 
-const newest: Filters = { Sort: [{ Field: 'CreatedAt', Order: 'desc' }], Pagination: { Skip: 0, Count: 10 } };
+const myPlans = (): Filters => ({ Conditions: [`CreatedById,=,${ME()?.Id}`] });
 
 /** Saves a new plan, or with `readAgain` a stored one, whose `Id` the input names. */
 export function usePlanSave(plan: Correction<{ Input: Plan }>) {
@@ -26,7 +27,7 @@ export function usePlanSave(plan: Correction<{ Input: Plan }>) {
         subject: Name,
         find: storedIn(
           MYTASKSCHEDULES,
-          { Filters: newest },
+          { Filters: myPlans() },
           { Name, Type, Users: Users?.map(({ Id }) => ({ Id })) },
         ),
         correct: changedBy(INSERTMYTASKSCHEDULE, Input),
