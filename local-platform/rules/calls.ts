@@ -80,7 +80,8 @@ export default function calls(api: Api) {
     if (!before) return refuse('ERR_NO_RECORDS');
     if (call.isCustomer) return refuse('ERR_PERMISSION');
     const Status = asText(input.Status) || refuse('ERR_INVALID_STATUS');
-    const outcome = { Status, StatusReason: asText(input.StatusReason) || null };
+    const { StatusReason = before.StatusReason } = input;
+    const outcome = { Status, StatusReason: asText(StatusReason) || null };
     const stays = before.Status === Status;
     // The lead's own rules check the right and the status, and write down what changed.
     const { Id: LeadId } = save('Lead', { Id: before.Id, ...outcome }, call);

@@ -16,10 +16,13 @@ const conditions: Condition[] = [
 ];
 
 /** The call has changed its lead, which may be called again from a list that was not read anew. */
-const keepStatus = (cache: ApolloCache, { Id, Status, StatusReason = null }: Record<string, unknown>) =>
+const keepStatus = (cache: ApolloCache, { Id, Status, StatusReason }: Record<string, unknown>) =>
   cache.modify({
     id: cache.identify({ __typename: 'Lead', Id: Id as string }),
-    fields: { Status: () => Status, StatusReason: () => StatusReason },
+    fields: {
+      Status: () => Status,
+      StatusReason: (old: unknown) => (StatusReason === undefined ? old : StatusReason),
+    },
   });
 
 export default function LeadFeedback({ route: { params } }: ScreenProps<'LeadFeedback'>) {

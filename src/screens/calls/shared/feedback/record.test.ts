@@ -26,9 +26,15 @@ test.each([
   expect(inputOf(record, entries)).toEqual(input);
 });
 
-test('what was stored is taken back: the notes, and the reason of a lead that is taken up again', () => {
-  const input = inputOf({ ...record, Notes: 'Busy', StatusReason: 'Age' }, { Status: 'Open', Notes: '' });
-  expect(input).toEqual({ ...sent, Status: 'Open', Notes: '', StatusReason: null });
+test('what was stored is taken back: the notes, and with another status its reason', () => {
+  const stored = { ...record, Status: 'New', Notes: 'Busy', StatusReason: 'Age' };
+  expect(inputOf(stored, { Status: 'Open', Notes: '' })).toEqual({
+    ...sent,
+    Status: 'Open',
+    Notes: '',
+    StatusReason: null,
+  });
+  expect(inputOf(stored, { Status: 'New', Notes: 'Busy' })).not.toHaveProperty('StatusReason', null);
 });
 
 test('a time that a colleague has agreed on during the call stays', () => {

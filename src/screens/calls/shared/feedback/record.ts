@@ -39,12 +39,13 @@ export const isComplete = ({ Status, StatusReason, callbackAt }: Entries, hasRea
 /** What is sent for a call. What the form no longer shows stays behind. */
 export function inputOf(record: CallRecord, entries: Entries) {
   const { Status, StatusReason, Notes, callbackAt } = entries;
+  // A lead that is taken up again leaves its old reason behind.
+  const isOutdated = record.StatusReason && record.Status !== Status;
   return {
     Id: record.Id,
     Status,
     Duration: record.Duration,
-    // A lead that is taken up again leaves its old reason behind.
-    StatusReason: asksForReason(Status) ? StatusReason : record.StatusReason ? null : undefined,
+    StatusReason: asksForReason(Status) ? StatusReason : isOutdated ? null : undefined,
     // Notes that were there can be taken back.
     Notes: Notes || (record.Notes ? '' : undefined),
     // A colleague may have agreed on a time during the call.
