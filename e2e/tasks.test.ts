@@ -8,7 +8,7 @@ import type { Page } from 'playwright-core';
 
 import { largestPlan } from '../local-platform/data/tasks';
 import { addDays, today } from '../local-platform/engine/clock';
-import { button, openTool, scrollUntil, text } from './steps';
+import { button, down, openTool, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -174,7 +174,7 @@ test('a plan whose answer is lost is in the list when its form is left', async (
   await page.getByRole('checkbox').first().click();
   await back(page);
   await world.control('drop', { call: 'InsertMyTaskSchedule', after: true });
-  await world.control('fail', { call: 'MyTaskSchedules', error: 'ERR_SERVER' });
+  await world.control('fail', { call: 'MyTaskSchedules', ...down });
   await button(page, 'Submit').click();
   await page.getByText(/may or may not/).waitFor();
   await back(page);
