@@ -114,7 +114,7 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
       setBanner(outcome.data.ExpRequest?.ErrorString ?? '');
       prefetch?.();
       if (outcome.data.ExpRequest?.Id) onAnswer();
-    } else if (outcome.code !== 'ERR_OTP_MISSING') {
+    } else if (!String(outcome.error).includes('ERR_OTP_MISSING')) {
       // That code only says that the customer's own is on its way.
       setBanner(outcome.error);
     }
