@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
-import { press } from './steps';
+import { down, press } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -45,7 +45,7 @@ test('a follow-up is planned, survives a failed save and a lost answer, and is f
   await press(page, 'Submit');
   await page.getByText('Please try again').first().waitFor();
   await world.control('drop', { call: 'InsertMyFollowup', after: true, times: 1 });
-  await world.control('fail', { call: 'MyFollowups', error: 'ERR_SERVER', times: 1 });
+  await world.control('fail', { call: 'MyFollowups', times: 1, ...down });
   await press(page, 'Submit');
   await page.getByText(/may or may not/).waitFor();
   await press(page, 'Submit');

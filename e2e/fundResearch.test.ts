@@ -9,7 +9,7 @@ import { fiscalYearOf, today } from '../local-platform/engine/clock';
 import { capitalGainsOf } from '../local-platform/rules/funds.gains';
 import { navOn } from '../local-platform/rules/funds.navs';
 import { writeAmount } from '../src/utils/amounts';
-import { button, choose, openMenu, scrollUntil, text } from './steps';
+import { button, choose, down, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -284,7 +284,7 @@ test('a CAN whose answer was lost is not registered again for a corrected PAN', 
   await field(page, 'Name').fill('Kala Raman');
   await field(page, 'Enter PAN/PEKRN').fill('KLAPR4321M');
   await pickDay(page, button(page, /^Date of Birth/), 38);
-  await world.control('fail', { call: 'MyCan', error: 'ERR_SERVER' });
+  await world.control('fail', { call: 'MyCan', ...down });
   await world.control('drop', { call: 'CreateCan', after: true });
   await exact(page, 'Next').click();
   await page.getByText(/may or may not have been saved/).waitFor();

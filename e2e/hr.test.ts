@@ -16,7 +16,7 @@ import {
 import { dateOf, kindOfDay } from '../local-platform/rules/hr.days';
 import { fmtDate, monthOfDay, monthTitle } from '../src/screens/hr/time';
 import { mobileOf } from './rows';
-import { button, openMenu, scrollUntil, text } from './steps';
+import { button, down, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -106,7 +106,7 @@ test('a late position leaves the next opening alone, and a punch whose answer is
   await fix(0);
 
   await world.control('drop', { call: 'MarkAttendance', after: true });
-  await world.control('fail', { call: 'MyAttendances', error: 'ERR_SERVER' });
+  await world.control('fail', { call: 'MyAttendances', ...down });
   await press(page, 'Mark Check-In');
   await answer(page, 'OK');
   await page.getByRole('dialog').first().waitFor({ state: 'detached' });

@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
-import { button, press } from './steps';
+import { button, down, press } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -71,7 +71,7 @@ for (const [what, [mobile, name, correct]] of Object.entries(corrections)) {
     await field(page, 'Estimated Amount').fill('12');
     await field(page, 'Pincode').fill('600017');
     await world.control('drop', { call: 'InsertMyLead', after: true, times: 1 });
-    await world.control('fail', { call: 'MyLeads', error: 'ERR_SERVER', times: 1 });
+    await world.control('fail', { call: 'MyLeads', times: 1, ...down });
     await button(page, 'Submit').click();
     await page.getByText(/may or may not/).waitFor();
     await button(page, 'Back').click();

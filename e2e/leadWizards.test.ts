@@ -6,7 +6,7 @@ import type { Page, Request } from 'playwright-core';
 import { userOf } from '../local-platform/data/users';
 import { openRoute } from './harness';
 import { tellIncome } from './loanSteps';
-import { addCustomer, by, press } from './steps';
+import { addCustomer, by, down, press } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -356,7 +356,7 @@ test('a loan that is gone through by a detour is stored as by the straight way',
   await by('checkbox')(page, 'no').click();
   await press(page, 'Next');
   await world.control('drop', { call: 'InsertMyLead', after: true, times: 1 });
-  await world.control('fail', { call: 'MyLeads', error: 'ERR_SERVER', times: 1 });
+  await world.control('fail', { call: 'MyLeads', times: 1, ...down });
   await press(page, 'Submit');
   await page.getByText(/may or may not/).waitFor();
   const lead = () => db().find('Lead', { ContactId: Id });

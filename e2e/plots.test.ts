@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
-import { back, button, choose, openMenu, restAWhile, text } from './steps';
+import { back, button, choose, down, openMenu, restAWhile, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -200,7 +200,7 @@ test('a lead and a booking whose answers were lost end well on the next try', as
   await enterCustomer(page, '9811100006');
   for (const call of ['InsertMyLead', 'BookPlotsWithLead'])
     await world.control('drop', { call, after: true, times: 1 });
-  await world.control('fail', { call: 'MyLeads', error: 'ERR_SERVER', times: 1 });
+  await world.control('fail', { call: 'MyLeads', times: 1, ...down });
   await button(page, 'Book Plots').click();
   await text(page, /may or may not/).waitFor();
   await button(page, 'Book Plots').click();

@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { openRoute } from './harness';
-import { by, scrollUntil } from './steps';
+import { by, down, scrollUntil } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -146,7 +146,7 @@ test('a follow-up whose answer is lost is made once, and its form stays', async 
   const { page, count, before } = await openFollowups();
   await fillFollowup(page);
   await world.control('drop', { call: 'InsertMyFollowup', after: true });
-  await world.control('fail', { call: 'MyFollowups', error: 'ERR_SERVER' });
+  await world.control('fail', { call: 'MyFollowups', ...down });
   await button(page, 'Submit').click();
   await flash(page, /may or may not have been saved/);
   await button(page, 'Type, Call').waitFor();

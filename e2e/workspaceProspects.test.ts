@@ -8,7 +8,7 @@ import type { Page } from 'playwright-core';
 import { userOf } from '../local-platform/data/users';
 import { addDays, momentOf, today } from '../local-platform/engine/clock';
 import { readSheet, sheetType, writeSheets } from '../local-platform/engine/sheets';
-import { back, button, text } from './steps';
+import { back, button, down, text } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
 
@@ -109,7 +109,7 @@ test('a partner adds a prospect, is told of a duplicate, and edits it', async ()
   await button(page, 'Cancel').click();
   await field(page, 'Mobile Number').fill('98400-77009');
   await world.control('drop', { call: 'CreateContact', after: true });
-  await world.control('fail', { call: 'MyContacts', error: 'ERR_SERVER' });
+  await world.control('fail', { call: 'MyContacts', ...down });
   await button(page, 'Save Prospect').click();
   await told(page, /^No answer came/);
   await field(page, 'Mobile Number').fill('+91 98400-77001');
