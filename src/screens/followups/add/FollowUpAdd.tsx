@@ -88,7 +88,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
       LeadId,
       OwnerId,
       Type,
-      CustomType: Type === 'Custom' ? values.CustomType : null,
+      CustomType: values.CustomType || undefined,
       StartDate: start.toISOString(),
       EndDate: end.toISOString(),
     };

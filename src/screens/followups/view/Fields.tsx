@@ -61,11 +61,7 @@ export function Fields({ followup, save }: Props) {
       terms
       newScreen
       required={name !== 'Feedback'}
-      onChange={(row: Named) => {
-        // The wording belongs to "Custom" alone.
-        const following = name === 'Type' && row?.Name !== 'Custom' && { CustomType: null };
-        void keep(name, save({ [name]: row?.Name ?? '', ...following }));
-      }}
+      onChange={(row: Named) => void keep(name, save({ [name]: row?.Name ?? '' }))}
     />
   );
 

@@ -12,7 +12,7 @@ import type { PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
 import { FOLLOWUP_FEEDBACKS, FOLLOWUP_STATUSES, FOLLOWUP_TYPES } from './documents';
 import { ListPage } from './ListPage';
-import { stillDue, withoutReviews } from './rows';
+import { isStillDue, withoutReviews } from './rows';
 import { useFollowups } from './useFollowups';
 
 const named = (name: string, query: ListQuery): PanelField => ({
@@ -59,16 +59,18 @@ function Followups({ today }: { today?: ReturnType<typeof rangeOf> }) {
     // That choice is not kept for the next time.
     today ? { preset: { StartDate: today } } : { persistName: 'lumoraFollowupFilter' },
   );
-  const isDue = today && equals(panel.filterVal.fieldVals.StartDate, today);
-  const chosen = isDue ? stillDue(filters.Conditions) : filters.Conditions;
-  const list = useFollowups(ready ? withoutReviews(chosen) : undefined, {
+  const { StartDate, Status } = panel.filterVal.fieldVals;
+  const isDue = today && equals(StartDate, today);
+  const list = useFollowups(ready ? withoutReviews(filters.Conditions) : undefined, {
     Field: 'CreatedAt',
     Order: 'desc',
   });
+  // What is done is no longer due, unless its status was chosen.
+  const rows = isDue && !Status ? list.rows.filter(isStillDue) : list.rows;
   return (
     <ListPage
       title={isDue ? 'Due Today' : 'Follow-ups'}
-      list={{ ...list, state: ready ? list.state : 'loading' }}
+      list={{ ...list, rows, state: ready ? list.state : 'loading' }}
       filterBar={<FilterComp {...panel} />}
       onAdd={() => open('AddFollowup')}
     />

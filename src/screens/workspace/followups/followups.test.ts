@@ -2,7 +2,7 @@ import { ZERO_DATE } from '@/utils/string';
 
 import type { Followup } from './documents';
 import { inputOf, type Plan } from './plan';
-import { dueText, nextUp, toRow } from './rows';
+import { dueText, isStillDue, nextUp, toRow } from './rows';
 import {
   afterPick,
   faultOf,
@@ -41,6 +41,11 @@ test('puts what is due first, then the undated, then the past', () => {
   const texts = (some: typeof rows) => nextUp(some, now).map(({ diffDays }) => dueText(diffDays));
   expect(texts(rows)).toEqual(['Today', 'Tomorrow', 'In 5 days', '', 'Yesterday']);
   expect(texts(rows.slice(3, 5).reverse())).toEqual(['Yesterday', '9 days ago']);
+});
+
+test('a new follow-up is due whether or not the server gives it a status', () => {
+  const Statuses = [null, '', 'Open', 'Completed', 'Cancelled'];
+  expect(Statuses.filter((Status) => isStillDue(row({ Status })))).toEqual([null, '', 'Open']);
 });
 
 const planned = { start: at(12, 10), end: at(12, 12) };

@@ -21,18 +21,6 @@ export const withoutReviews = (further: readonly Condition[] = []): Condition[] 
   ...(further.length ? (['and', ...further] as const) : []),
 ];
 
-/** Today's list shows what is still to be done, unless a status was chosen in its filter. */
-export const stillDue = (chosen: readonly Condition[] = []): Condition[] => {
-  if (chosen.some((one) => one.startsWith('Status,'))) return [...chosen];
-  return [
-    ...chosen,
-    ...(chosen.length ? (['and'] as const) : []),
-    'Status,!=,Completed',
-    'and',
-    'Status,!=,Cancelled',
-  ];
-};
-
 export const meetingsOf = (onlyType?: string): Condition[] => [
   ...withSomebody,
   'and',
@@ -68,6 +56,9 @@ export function toRow(raw: Followup): FollowupRow {
     raw,
   };
 }
+
+/** Told here, since a new one may have no status: a server can leave those out where it is asked for another status. */
+export const isStillDue = ({ raw }: FollowupRow) => !['Completed', 'Cancelled'].includes(raw.Status ?? '');
 
 const DAY = 86_400_000;
 const midnight = (moment: Date) => dayjs(moment).startOf('day').valueOf();
