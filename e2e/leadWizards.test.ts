@@ -206,7 +206,7 @@ test('somebody who is typed and turns out to be known keeps his name, PAN and bi
   assert.deepEqual({ FullName, Pan, DoB, Email }, { ...before, Email: 'new@mail.in' });
 });
 
-test('a typed customer is looked up once more as his lead goes out, and nothing is sent before', async () => {
+test('a typed customer is looked up once more as his lead goes out', async () => {
   const [FullName, Mobile, Email] = ['Ravi Kumar', '9876506400', 'old@mail.in'];
   const { Id } = db().insert('Contact', { FullName, Mobile, Email, OwnerId: userOf(db(), 'partner').Id });
   const page = await world.phoneOf('partner');
@@ -219,7 +219,6 @@ test('a typed customer is looked up once more as his lead goes out, and nothing 
   );
   await addCustomer(page, Mobile, 'ravi kumar');
   await enter(page, { Pincode: '641001', 'Estimated Amount': '12' });
-  await Promise.all([page.waitForResponse((answer) => isLookUp(answer.request())), press(page, 'Submit')]);
   await page.unroute('**/graphql');
   await press(page, 'Submit');
   await page.getByText(/lead added successfully!$/i).waitFor();
@@ -410,6 +409,41 @@ test("another customer's health lead holds nobody of the first one's family", as
     ),
     [[], [['You']]],
   );
+});
+
+test('another customer who was tapped by mistake takes neither the lead of the first nor its answers', async () => {
+  const { Id: OwnerId } = userOf(db(), 'partner');
+  const [arun, bala] = ['Arun', 'Bala'].map((FullName, at) =>
+    db().insert('Contact', { FullName, Mobile: `987650655${at}`, OwnerId }),
+  );
+  const page = await world.phoneOf('partner');
+  await openRoute(page, 'Travelform');
+  const choose = async (FullName: string) => {
+    await press(page, /^Mobile/);
+    await page.getByPlaceholder(/^Search Name/).fill('98765065');
+    await press(page, new RegExp(`^${FullName}, `));
+    await field(page, 'To Country *').waitFor();
+  };
+  await choose('Arun');
+  await enter(page, { 'From Country *': 'India', 'To Country *': 'Japn' });
+  await press(page, 'Next');
+  await field(page, 'Nominee Name').fill('Uma');
+  await press(page, 'Back', 'Back');
+  await choose('Bala');
+  assert.equal(await field(page, 'To Country *').inputValue(), '');
+  await press(page, 'Back');
+  await choose('Arun');
+  assert.equal(await field(page, 'From Country *').inputValue(), 'India');
+  await enter(page, { 'To Country *': 'Japan' });
+  await press(page, 'Next');
+  await field(page, 'Nominee Name').waitFor();
+  assert.equal(await field(page, 'Nominee Name').inputValue(), 'Uma');
+  const trips = [arun, bala].map((customer) =>
+    db()
+      .where('Lead', { ContactId: customer!.Id })
+      .map(({ Id }) => db().get('Travel', Id)?.ToCountry),
+  );
+  assert.deepEqual(trips, [['Japan'], []]);
 });
 
 test('a relative with the same phone is somebody new, with a lead of his own', async () => {

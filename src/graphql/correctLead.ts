@@ -128,7 +128,9 @@ async function groupCoverOf(client: ApolloClient, Id: string): Promise<Outcome<s
 
 const holdsAny = (values: Values = {}) => Object.keys(values).length > 0;
 
-const SOMEBODY_ELSE =
+/** The code of a correction that would give his other leads another customer, too. */
+export const SOMEBODY_ELSE = 'SOMEBODY_ELSE';
+const explanation =
   'This customer has other leads too. Correct the name or number there, or begin a new lead.';
 
 /**
@@ -148,7 +150,7 @@ export async function correctLead(
   const known = others?.data;
   const corrected = { FullName: FullName || known?.FullName, Mobile: Mobile || known?.Mobile };
   if (known && !isSameCustomer(corrected, known))
-    return { ok: false, code: '', unanswered: false, error: new Error(SOMEBODY_ELSE) };
+    return { ok: false, code: SOMEBODY_ELSE, unanswered: false, error: new Error(explanation) };
   const cover = holdsAny(product.GroupTermLife) ? await groupCoverOf(client, Id) : undefined;
   if (cover && !cover.ok) return cover;
   const keyFor = (mutation: Update) => (mutation === productUpdates.GroupTermLife ? cover?.data : Id);

@@ -39,8 +39,10 @@ import { earningOf } from './products';
 
 type Props = {
   getState: () => Partial<LeadAnswers>;
-  /** Goes on: with the customer whom the answers are about, as he is entered now, or with another one. */
-  onChosen: (customer: CustomerAnswers, isOther: boolean) => void;
+  /** The answers about others, who were chosen before. */
+  getEarlier?: () => readonly Partial<LeadAnswers>[];
+  /** Goes on with a customer as he is entered now, and with the answers about him, if there are any. */
+  onChosen: (customer: CustomerAnswers, before?: Partial<LeadAnswers>) => void;
   /** What the customer is for: "Personal", "Pvt Car", "Health" … */
   type?: string;
   /** "Loan" asks for the PAN. */
@@ -56,7 +58,7 @@ const LIST_CLOSES = 450;
 const pictures = 'pos/dashboard';
 
 /** The first step of every product wizard: one of the partner's customers, or a new one. */
-export function AddCustomer({ getState, onChosen, type, producttype }: Props) {
+export function AddCustomer({ getState, getEarlier, onChosen, type, producttype }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { width, height } = useWindowDimensions();
@@ -72,18 +74,22 @@ export function AddCustomer({ getState, onChosen, type, producttype }: Props) {
   const known = isNew ? undefined : answers.SelectedContact;
   const mobile = watch('Mobile');
   // Whoever is typed may be a customer already. The number tells while the name is entered, and nobody waits for it here.
-  const { rows: sameNumber } = useRead(MYCONTACTS, withNumber(mobile), {
-    skip: mobile.length !== 10 || Boolean(known),
-    fetchPolicy: 'network-only',
-    beside: true,
-  });
+  const { rows: sameNumber } = useRead(
+    MYCONTACTS,
+    { Filters: withNumber(mobile) },
+    {
+      skip: mobile.length !== 10 || Boolean(known),
+      fetchPolicy: 'network-only',
+      beside: true,
+    },
+  );
   const who = { control, getState: () => ({ SelectedContact: known }) };
 
   /** With somebody who was added or chosen: the same one again, or another customer. */
   const take = (record: Customer | undefined, typed: object) => {
-    const isOther = !isSameCustomer(personIn(answers), record ?? typed);
-    const { Contact: entered, SelectedContact } = isOther ? {} : answers;
-    onChosen(answersFor(record ?? SelectedContact, { ...entered, ...typed }), isOther);
+    const all = [answers, ...(getEarlier?.() ?? [])];
+    const before = all.find((one) => isSameCustomer(personIn(one), record ?? typed));
+    onChosen(answersFor(record ?? before?.SelectedContact, { ...before?.Contact, ...typed }), before);
   };
   const submit = handleSubmit(({ isNew: isAdded, ...person }) => {
     const others = sameNumber.filter(({ Id }) => Id !== personIn(answers).Id);
@@ -91,7 +97,7 @@ export function AddCustomer({ getState, onChosen, type, producttype }: Props) {
     if (isAdded || record) return take(record, person);
     // Whoever stood here is corrected.
     const { Contact: entered, ContactId, SelectedContact } = answers;
-    onChosen({ Contact: { ...entered, ...person }, ContactId, SelectedContact }, false);
+    onChosen({ Contact: { ...entered, ...person }, ContactId, SelectedContact }, answers);
   });
   /** A known customer needs nothing more of this step. */
   const choose = (record: Customer) => {

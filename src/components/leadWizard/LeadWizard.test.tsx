@@ -33,11 +33,12 @@ const unknown = Object.fromEntries(
 );
 /** What the server has of him by now. */
 let known: Customer[] = [ravi];
-const byId = new ApolloLink(
+const customers = new ApolloLink(
   ({ variables }) =>
     new Observable((answer) => {
+      const asked = JSON.stringify(variables);
       const Contacts = known
-        .filter(({ Id }) => JSON.stringify(variables).includes(`"Id,=,${Id}"`))
+        .filter(({ Id, Mobile }) => asked.includes(`"Id,=,${Id}"`) || asked.includes(`contains,${Mobile}`))
         .map((record) => ({ ...unknown, ...record, __typename: 'Contact' }));
       answer.next({ data: { MyContacts: { __typename: 'ContactList', Count: Contacts.length, Contacts } } });
       answer.complete();
@@ -45,7 +46,7 @@ const byId = new ApolloLink(
 );
 const client = new ApolloClient({
   cache: new InMemoryCache(),
-  link: byId,
+  link: customers,
   devtools: { enabled: false },
 });
 const frame = { x: 0, y: 0, width: 360, height: 640 };
@@ -157,6 +158,16 @@ test('a known customer passes the step over; a new one chosen later leaves nothi
   await act(async () => fireEvent.changeText(screen.getByLabelText('Insured'), 'Meena Iyengar'));
   await act(async () => now.saveState({ Contact: { FullName: 'Meena I' } }));
   expect(screen.getByLabelText('Insured').props.value).toBe('Meena Iyengar');
+
+  // She was tapped by mistake: the first one finds his own lead, and what was entered for him.
+  await act(async () => now.back());
+  await press(/^Mobile/);
+  fireEvent.changeText(await screen.findByLabelText(/^Search Name/), '9840012345');
+  await screen.findByText('Ravi');
+  await press(/^Ravi, /);
+  const ravis = now.getState();
+  expect([ravis.Id, ravis.ContactId, ravis.Amount]).toEqual(['lead of Ravi', 'c1', 7]);
+  expect(screen.getByLabelText('Plan').props.value).toBe('his Plan');
 });
 
 test.each([

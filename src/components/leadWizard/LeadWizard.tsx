@@ -81,20 +81,23 @@ const nothingKept: KeptWizard = { ContactId: undefined, wizard: {} };
 
 const CustomerContext = createContext<ForCustomer | false | undefined>(undefined);
 
-/** Another customer has a wizard of his own: nothing that was entered, asked or made for this one reaches him. */
-function CustomerStep({ getState, getCurrentStep, saveState, next, refresh, stateData }: LeadStepProps) {
+/**
+ * Another customer has a wizard of his own: nothing that was entered, asked or made for this one reaches him. Whoever was
+ * chosen before finds his own again.
+ */
+function CustomerStep({ saveState, next, refresh, stateData, ...step }: LeadStepProps) {
   const { key } = useRoute();
-  const goOn: ComponentProps<typeof AddCustomer>['onChosen'] = (customer, isOther) => {
-    if (isOther) {
-      const his: unknown[] = Object.values(customer.Contact);
-      // Nobody is asked about the others any more.
-      dropTyped(key, ({ worth, now }) => worth !== 'return' && !his.includes(now()));
-      return refresh({ ...stateData, ...customer }, getCurrentStep() + 1);
+  const goOn: ComponentProps<typeof AddCustomer>['onChosen'] = (customer, before) => {
+    if (before === step.getState()) {
+      saveState(customer);
+      return next();
     }
-    saveState(customer);
-    next();
+    const his: unknown[] = Object.values(customer.Contact);
+    // Nobody is asked about the others any more.
+    dropTyped(key, ({ worth, now }) => worth !== 'return' && !his.includes(now()));
+    refresh({ ...stateData, ...before, ...customer }, step.getCurrentStep() + 1, before);
   };
-  return <AddCustomer {...use(CustomerContext)} getState={getState} onChosen={goOn} />;
+  return <AddCustomer {...use(CustomerContext)} {...step} onChosen={goOn} />;
 }
 
 type Stay = { isOver: boolean };

@@ -83,14 +83,19 @@ test.each([
   expect(sent).toEqual([{ ProductType: 'Loan', ...own }]);
 });
 
-test('nothing is sent while nobody can tell who was typed, and a second pass knows him', async () => {
-  const answers = [{ errors: [{ message: 'ERR_SERVER' }] }, listOf(ravi)];
-  const { sent, insert, getState } = begin(() => answers.shift()!);
-  const Contact = { ...typed, FullName: 'ravi kumar', Pincode: '' };
+test('a server that refuses to say who was typed holds up no lead, and a second pass corrects it', async () => {
+  const refusal = { errors: [{ message: 'ERR_INVALID_FILTER' }] };
+  const { sent, insert, getState } = begin(() => refusal);
+  const Contact = { ...typed, FullName: 'ravi kumar' };
   await insert(Contact);
-  expect(sent).toEqual([]);
+  expect(sent).toEqual([{ ProductType: 'Loan', Contact }]);
   await insert(Contact);
-  expect(sent).toHaveLength(1);
+  expect([sent.length, getState().Id]).toEqual([1, 'lead']);
+});
+
+test('a customer who was recognised is known to the second pass', async () => {
+  const { insert, getState } = begin(() => listOf(ravi));
+  await insert({ ...typed, FullName: 'ravi kumar', Pincode: '' });
   expect(getState()).toMatchObject({
     ContactId: 'ravi',
     SelectedContact: { Pan: ravi.Pan },

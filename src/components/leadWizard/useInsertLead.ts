@@ -7,7 +7,7 @@ import { useTranslation } from 'react-i18next';
 import { confirm } from '@/components/ui/confirm';
 import { StepContext } from '@/entries/step';
 import { noteMade } from '@/entries/unsent';
-import { correctLead } from '@/graphql/correctLead';
+import { correctLead, SOMEBODY_ELSE } from '@/graphql/correctLead';
 import { outcomeOf, reasonOf, type Failure } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useFormName } from '@/hooks/useSave';
@@ -80,7 +80,11 @@ export function useInsertLead(
     const { Saved } = step?.getState() ?? {};
     const changes = changesIn(Input, Saved);
     const outcome = await correctLead(client, { Id, ContactId: Saved?.ContactId }, changes, { silent: true });
-    if (!outcome.ok) return tell(outcome);
+    if (!outcome.ok) {
+      // A partner can correct him elsewhere. Who applies for his family has just named another one of them.
+      const isRelative = outcome.code === SOMEBODY_ELSE && !isAdvisor(ME());
+      return isRelative ? make(Input) : tell(outcome);
+    }
     if (outcome.data) showMessage({ message: t('Lead updated successfully'), type: 'success' });
     keep(Id, { ...Saved, ...Input, ContactId: Saved?.ContactId });
     return Id;
@@ -109,9 +113,7 @@ export function useInsertLead(
   /** A lead stays with its customer: whoever turns out to be another one has a lead of his own. */
   async function save(entered: LeadInput) {
     const { Id, Saved } = step?.getState() ?? {};
-    const checked = await recognisedIn(client, entered, Saved);
-    if (!checked.ok) return undefined;
-    const { Input, record } = checked.data;
+    const { Input, record } = await recognisedIn(client, entered, Saved);
     return Id && !record ? correct(Id, Input) : make(Input, record);
   }
 

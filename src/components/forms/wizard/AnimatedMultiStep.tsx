@@ -29,8 +29,13 @@ export type WizardOperations<Answers extends object> = {
   getTotalSteps: () => number;
   /** Runs `onFinish` on the last step. */
   submit: () => void;
-  /** Starts over, without any answers or with these: nothing that a step holds or still waits for outlasts it. */
-  refresh: (answers?: Partial<Answers>, step?: number) => void;
+  /**
+   * Starts over, without any answers or with these: nothing that a step holds or still waits for reaches the new round. With
+   * those of an earlier round `again`, the steps stand as they were left there.
+   */
+  refresh: (answers?: Partial<Answers>, step?: number, again?: Partial<Answers>) => void;
+  /** The answers of the rounds that have given way to others. */
+  getEarlier: () => readonly Partial<Answers>[];
 };
 
 export type StepProps<Answers extends object, SubType = unknown> = WizardOperations<Answers> & {
@@ -75,19 +80,14 @@ type Progress = {
   completed: readonly number[];
   /** All that were shown. */
   seen: readonly number[];
-  /** How often the wizard has started over. Nothing of an earlier round reaches the next one. */
+  /** Tells the rounds apart: each time the wizard starts over, another one begins. */
   round: number;
 };
-type State<Answers extends object> = { answers: Partial<Answers>; progress: Progress };
-
-const begin = <Answers extends object>(
-  answers: Partial<Answers>,
-  current: number,
-  { current: previous, round }: Pick<Progress, 'current' | 'round'> = { current, round: 0 },
-): State<Answers> => ({ answers, progress: { current, previous, completed: [], seen: [], round } });
+type Round<Answers extends object> = { answers: Partial<Answers>; progress: Progress };
+type State<Answers extends object> = Round<Answers> & { earlier: readonly Round<Answers>[] };
 
 /** What comes back when the phone has ended the app: the answers, where the user was, and each step's entries. */
-type Kept<Answers extends object> = Partial<State<Answers>> & { steps?: StepPieces };
+type Kept<Answers extends object> = Partial<Round<Answers>> & { steps?: StepPieces };
 
 /** The frame of a step-by-step form. Going back and forth keeps what was typed. */
 export function AnimatedMultiStep<Answers extends object, SubType = undefined, Extra = undefined>({
@@ -113,12 +113,16 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   });
   const slot = useSlot(start);
   const { answers: keptAnswers = {}, progress: keptProgress, steps: keptSteps } = slot.restored ?? {};
-  const [state, setState] = useState<State<Answers>>(
-    keptProgress && steps[keptProgress.current]
-      ? { answers: keptAnswers, progress: { ...keptProgress, previous: keptProgress.current } }
-      : begin(stateData ?? {}, initialStep),
-  );
-  const { answers, progress } = state;
+  const [{ answers, progress, earlier }, setState] = useState<State<Answers>>(() => {
+    const isBack = keptProgress && steps[keptProgress.current];
+    const current = isBack ? keptProgress.current : initialStep;
+    const begun = { completed: [], seen: [], round: 0, ...(isBack && keptProgress) };
+    return {
+      answers: isBack ? keptAnswers : (stateData ?? {}),
+      progress: { ...begun, current, previous: current },
+      earlier: [],
+    };
+  });
   const { current, previous, completed, seen, round } = progress;
   const last = steps.length - 1;
   const nameOf = (step: number) => `${round} ${step}`;
@@ -126,7 +130,8 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   const shown = [...steps.keys()].filter(
     (index) => index === current || (seen.includes(index) && !steps[index]?.afresh),
   );
-  useKeeping(slot, () => ({ before: start, now: { ...state, steps: shelves.pieces(shown.map(nameOf)) } }), {
+  const read = () => ({ answers, progress, steps: shelves.pieces(shown.map(nameOf)) });
+  useKeeping(slot, () => ({ before: start, now: read() }), {
     entered: () => [
       ...shelves.entries(shown.map(nameOf)),
       ...Object.values(enteredIn({ before: start.answers ?? {}, now: answers })),
@@ -157,8 +162,19 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
     getCurrentStep: () => current,
     getTotalSteps: () => steps.length,
     submit: () => current === last && onFinish?.(),
-    refresh: (begun = {}, step = 0) =>
-      setState(({ progress: now }) => begin(begun, step, { ...now, round: now.round + 1 })),
+    refresh: (begun = {}, step = 0, again) =>
+      setState(({ earlier: others, ...now }) => {
+        const rounds = [...others, now];
+        const left = rounds.find((one) => one.answers === again);
+        const next = 1 + Math.max(...rounds.map((one) => one.progress.round));
+        const fresh = { completed: [], seen: [], round: next };
+        return {
+          answers: begun,
+          progress: { ...fresh, ...left?.progress, current: step, previous: now.progress.current },
+          earlier: rounds.filter((one) => one !== left),
+        };
+      }),
+    getEarlier: () => earlier.map((one) => one.answers),
   };
   const given = { ...operations, props: props as Extra };
 

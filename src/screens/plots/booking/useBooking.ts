@@ -124,9 +124,7 @@ export function useBooking(
   }
 
   async function makeLead(buyer: Buyer): Promise<StandingLead | void> {
-    const checked = await recognisedIn(client, leadInput(buyer));
-    if (!checked.ok) return;
-    const { Input, record } = checked.data;
+    const { Input, record } = await recognisedIn(client, leadInput(buyer));
     const outcome = await insertLead(
       { Input },
       leadTrace(buyer, Input, joined(', ', t('Plot booking'), nameOf(buyer))),
