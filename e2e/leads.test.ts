@@ -34,10 +34,10 @@ test('a partner finds a lead, moves it on and corrects its customer', async () =
   await page.getByText('Reset All').waitFor();
   await button(page, /, (?!Credit Card)[^,]+, [^,]+$/).waitFor({ state: 'detached' });
   const card = button(page, new RegExp(`^${name}, Credit Card`)).first();
-  await card.click();
-
   // Its reason goes with the status that it was given for.
   db().update('Lead', Id, { StatusReason: 'Age Norms' });
+  await card.click();
+
   await button(page, 'Update Status').click();
   await button(page, /^Status,/).click();
   await page.getByPlaceholder(/^Search/).fill('pending');
@@ -123,8 +123,10 @@ test('only the super administrator deletes a lead, and it leaves the list', asyn
   assert.equal(await button(partner, 'Delete Lead').count(), 0);
 
   const page = await world.openPhone({ as: '9000000001', size: 'small' });
-  await openRoute(page, 'MyLeads');
-  await page.getByText('View Lead').first().waitFor();
+  await openRoute(page, 'MyLeads', { resetFilter: true });
+  await button(page, 'Product Type').click();
+  await option(page, 'Plots').click();
+  await page.getByText('Reset All').waitFor();
   await openRoute(page, 'LeadView', { Id });
   await button(page, 'Delete Lead').click();
   await page.getByText(/The plot booking/).waitFor();
@@ -133,6 +135,8 @@ test('only the super administrator deletes a lead, and it leaves the list', asyn
   await page.getByText('View Lead').first().waitFor();
   assert.equal(db().get('Lead', Id), undefined);
   assert.equal(await button(page, new RegExp(`^${name}, Plots`)).count(), 0);
+  // Nobody has taken the filter away.
+  await page.getByText('Reset All').waitFor();
 });
 
 test('"Back" does not lead to a deleted lead that was opened without the list', async () => {

@@ -45,9 +45,6 @@ const NEWEST_LEADS = graphql(`
           Motor {
             RegNo
           }
-          OtherInsurance {
-            Type
-          }
         }
       }
     }
@@ -81,10 +78,7 @@ const marksOf = ({ ContactId, Contact, Finance, Insurance }: Input) => ({
     Loan: { SubType: Finance?.Loan?.SubType, RequestedAmt: Finance?.Loan?.RequestedAmt },
     MutualFund: { Type: Finance?.MutualFund?.Type, Amount: Finance?.MutualFund?.Amount },
   },
-  Insurance: {
-    Motor: { RegNo: Insurance?.Motor?.RegNo },
-    OtherInsurance: { Type: Insurance?.OtherInsurance?.Type },
-  },
+  Insurance: { Motor: { RegNo: Insurance?.Motor?.RegNo } },
 });
 
 const PERSON = graphql(`

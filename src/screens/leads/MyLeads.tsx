@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -28,12 +29,16 @@ type Props = Pick<ScreenProps<'MyLeads'>, 'route'> & { root?: LeadRoot };
 
 /** The leads of the user and of everybody below, newest first. */
 export default function Leads(props: Props) {
-  return <Page key={props.route.params?.refreshKey} {...props} />;
+  const { refreshKey, resetFilter } = props.route.params ?? {};
+  // Only whoever asks for it begins without a filter: all others find the one that was left here.
+  const [begun, setBegun] = useState(refreshKey);
+  if (resetFilter && begun !== refreshKey) setBegun(refreshKey);
+  return <Page key={begun} {...props} />;
 }
 
 function Page({ route: { params }, root = 'MyLeads' }: Props) {
   const { Colors } = useTheme();
-  const resetFilter = params?.resetFilter;
+  const [resetFilter] = useState(params?.resetFilter);
   const { filters, ready, panel } = useFilters(fields, {
     persistName: resetFilter ? undefined : 'leadFilter',
   });
@@ -43,7 +48,7 @@ function Page({ route: { params }, root = 'MyLeads' }: Props) {
       <View style={{ backgroundColor: Colors.white }}>
         <Filter {...panel} resetFilter={resetFilter} />
       </View>
-      <LeadsScroll conditions={filters.Conditions} ready={ready} root={root} />
+      <LeadsScroll key={params?.refreshKey} conditions={filters.Conditions} ready={ready} root={root} />
     </View>
   );
 }

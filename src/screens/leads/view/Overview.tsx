@@ -120,7 +120,7 @@ function Cards({ lead, Me, navigation, setActiveView }: Props) {
             leadId: Id,
             type: 'lead',
             suggestions: getHierUserNames(lead),
-            product: (Finance ? Finance.ProductType : ProductType) ?? undefined,
+            product: Finance?.ProductType || ProductType || undefined,
             contact: Contact?.FullName ?? undefined,
           })
         }

@@ -1,4 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
+import { useNavigationState } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
 
 import { confirm } from '@/components/ui/confirm';
@@ -19,6 +20,7 @@ export function useDeleteLead(Id: string) {
   const nav = useNav();
   const client = useApolloClient();
   const [send, loading] = useSave(DELETE_LEAD);
+  const cameFromList = useNavigationState(({ routes }) => routes.some(({ name }) => name === 'MyLeads'));
 
   const remove = async () => {
     const outcome = await send({ Input: { Id } });
@@ -28,7 +30,8 @@ export function useDeleteLead(Id: string) {
     client.cache.evict({ id: `_lead_${Id}` });
     client.cache.gc();
     showMessage({ message: t('Lead deleted successfully.'), type: 'success' });
-    nav.popTo('MyLeads', { refreshKey: Date.now() });
+    // The list stays as it was left. One that opens now is not to hide the others behind a filter of yesterday.
+    nav.popTo('MyLeads', { refreshKey: Date.now(), resetFilter: !cameFromList });
   };
 
   const ask = (lead: LeadRecord) => {

@@ -164,8 +164,8 @@ export function useBooking(
         find: storedIn(LEAD_PLOTS_QUERY, { Filters: ofLead(LeadId) }, { Plot: { Id: plots[0]?.Id } }),
       },
     );
-    if (!outcome.ok && !(outcome.code === 'ERR_PLOT_NOT_AVAILABLE' && (await tellTaken(plots))))
-      tell(outcome);
+    // Whatever the server calls it: who was quicker shows on the map.
+    if (!outcome.ok && (outcome.unanswered || !(await tellTaken(plots)))) tell(outcome);
     return outcome.ok;
   }
 

@@ -11,7 +11,7 @@ test('counts the plots that can still be booked', () => {
 });
 
 test('prices plots with what is known of their costs', () => {
-  expect(priceOf({ LandCost: 500 }, { LandCost: 100, RegFee: 20, DocumentFee: null, CornerFee: 3 })).toBe(
+  expect(priceOf({ LandCost: 500 }, { LandCost: 100, RegFee: '20', DocumentFee: null, CornerFee: 3 })).toBe(
     623,
   );
 });

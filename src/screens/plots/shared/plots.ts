@@ -1,5 +1,6 @@
 import type { ResultOf } from '@/graphql/tada';
 import type { REAL_ESTATE_LAYOUTS } from '@/screens/leads/shared/plots/documents';
+import { amountOf } from '@/utils/amounts';
 
 type Maybe<T> = T | null | undefined;
 
@@ -14,15 +15,13 @@ export function countFree(
   return free;
 }
 
-type Costs = Partial<Record<'LandCost' | 'RegFee' | 'DocumentFee' | 'CornerFee', Maybe<number>>>;
+type Costs = Partial<Record<'LandCost' | 'RegFee' | 'DocumentFee' | 'CornerFee', unknown>>;
 
 /** What a choice of plots costs, fees included. */
 export const priceOf = (...plots: Costs[]): number =>
-  plots.reduce(
-    (sum, { LandCost, RegFee, DocumentFee, CornerFee }) =>
-      sum + (LandCost ?? 0) + (RegFee ?? 0) + (DocumentFee ?? 0) + (CornerFee ?? 0),
-    0,
-  );
+  plots
+    .flatMap(({ LandCost, RegFee, DocumentFee, CornerFee }) => [LandCost, RegFee, DocumentFee, CornerFee])
+    .reduce<number>((sum, amount) => sum + amountOf(amount), 0);
 
 type Layout = NonNullable<
   NonNullable<ResultOf<typeof REAL_ESTATE_LAYOUTS>['RealEstateLayouts']>['Layouts']

@@ -75,7 +75,7 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
     const complaint = complaintAbout(draft);
     if (complaint) return flash(complaint, 'warning');
     const Input = inputOf(draft);
-    const { RealEstateProjId, CustomerMobile } = Input;
+    const { RealEstateProjId, CustomerMobile, VisitDate, VisitTime } = Input;
     const outcome = await (visit
       ? update()
       : insert(
@@ -83,8 +83,11 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
           {
             label: t('Site visit of {{name}}', { name: draft.customerName }),
             subject: CustomerMobile,
-            // The rest may have been corrected before anybody looks.
-            find: storedIn(SITE_VISITS, { Filters: ownVisits(me?.Id) }, { RealEstateProjId, CustomerMobile }),
+            find: storedIn(
+              SITE_VISITS,
+              { Filters: ownVisits(me?.Id) },
+              { RealEstateProjId, CustomerMobile, VisitDate, VisitTime },
+            ),
             correct: (found: Visit, client, context) =>
               outcomeOf(client.mutate({ mutation: UPDATE_SITE_VISIT, variables: changeOf(found), context })),
           },

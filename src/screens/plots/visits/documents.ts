@@ -10,7 +10,6 @@ export const SITE_VISITS = graphql(`
         CustomerMobile
         VisitDate
         VisitTime
-        CreatedAt
         RealEstateProj {
           Id
           ProjectName
