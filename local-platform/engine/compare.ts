@@ -74,7 +74,9 @@ interface MatchOptions {
 
 const single: Record<Operator, (column: unknown, value: string, options: MatchOptions) => boolean> = {
   '=': equals,
-  '!=': (column, value, options) => !equals(column, value, options),
+  // In SQL nothing can be said of an empty column, unless it is asked whether it is empty.
+  '!=': (column, value, options) =>
+    (!isEmpty(column) || Boolean(options.boolean)) && !equals(column, value, options),
   '>': (column, value, { byDay = false }) => !isEmpty(column) && (order(column, value, byDay) ?? 0) > 0,
   '<': (column, value, { byDay = false }) => !isEmpty(column) && (order(column, value, byDay) ?? 0) < 0,
   '>=': (column, value, { byDay = false }) => !isEmpty(column) && (order(column, value, byDay) ?? -1) >= 0,

@@ -76,7 +76,7 @@ test.each([
   ['empty brackets say nothing', ['(', ')', 'and', 'Status,=,New'], 'a'],
   ['list condition', ['Status', 'anyof', 'New,Lost'], 'ad'],
   ['numbers are not texts', ['Amount,>,9'], 'ab'],
-  ['unequal keeps rows without a value', ['Amount,!=,3'], 'abd'],
+  ['unequal leaves out rows without a value', ['Amount,!=,3'], 'ab'],
   ['null', ['OwnerId,=,null'], 'd'],
   ['not null', ['Owner.UserName,!=,null'], 'abc'],
   ['empty text', ['Name,!=,'], 'abc'],
