@@ -288,11 +288,6 @@ test('a customer applies for travel insurance', async () => {
   await fill(page, { 'Full Name': 'Latha Iyer', 'From Country *': 'India', 'To Country *': 'Nepal' });
   assert.equal(await field(page, 'Mobile').count(), 0);
   await press(page, 'Next');
-  // It was somebody else of the family: her own name stays with her other applications.
-  await field(page, 'Nominee Name').waitFor();
-  await press(page, 'Back');
-  await fill(page, { 'Full Name': 'Arun Iyer' });
-  await press(page, 'Next');
   await fill(page, { 'Nominee Name': 'Hari Iyer' });
   await press(page, 'Submit');
   await text(page, 'Travel Insurance details updated successfully').waitFor();

@@ -277,7 +277,7 @@ async function startVisit(page: Page) {
 /** Books the visit. The server stores it, but neither answers nor lists it. */
 async function loseVisit(page: Page) {
   await world.control('drop', { call: 'InsertSiteVisit', after: true, times: 1 });
-  await world.control('fail', { call: 'SiteVisits', error: 'ERR_SERVER', times: 1 });
+  await world.control('fail', { call: 'SiteVisits', times: 1, ...down });
   await button(page, 'Schedule Site Visit').click();
   await text(page, /may or may not/).waitFor();
 }
