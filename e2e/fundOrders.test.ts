@@ -90,7 +90,10 @@ async function chooseHolding(page: Page, fund: string) {
   const house = fund.split(' ')[0]!;
   const held = db().where('MfFolio', { MfUserId: client().Id });
   const { FolioNo } = held.find(({ MfuSchemeId }) => db().get('MfuScheme', MfuSchemeId)?.PrefName === fund)!;
-  await pick(page, /^Fund \(AMC\) Name/, house);
+  await button(page, /^Fund \(AMC\) Name/).click();
+  await page.getByPlaceholder('Search Select Fund').fill(house.slice(1, 5));
+  await option(page, house).click();
+  await page.getByRole('option').first().waitFor({ state: 'hidden' });
   await pick(page, /^Folio No/, FolioNo!);
   await pick(page, /^(Source )?Scheme,/, fund);
 }

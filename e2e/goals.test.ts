@@ -50,10 +50,15 @@ test('a wealth goal for a new contact ends in a placed order', async () => {
   await box(page, /^Mobile/).fill('91234-00077');
   await tap(page, 'Create & select');
   await text(page, /^Not on contact record/).waitFor();
-  await box(page, /^Age/).fill('40');
+  await box(page, /^Age/).fill('60');
   await tap(page, 'Change');
   await button(page, /^Nila Raman/).click();
-  assert.equal(await box(page, /^Age/).inputValue(), '40');
+  await tap(page, 'Continue');
+  await text(page, 'What is the goal?').waitFor();
+  await back(page);
+  await page.getByPlaceholder(/^Search by name/).fill('Nila');
+  await button(page, /^Nila Raman/).click();
+  assert.equal(await box(page, /^Age/).inputValue(), '60');
   await tap(page, 'Continue');
   await tap(page, 'Wealth Creation');
   await text(page, '→ 10 years of investment (120 months)').waitFor();
@@ -109,6 +114,57 @@ test('a wealth goal for a new contact ends in a placed order', async () => {
   await text(page, 'No Funds Chosen').waitFor();
   await tap(page, 'Home');
   await button(page, /^Menu/).waitFor();
+});
+
+test("a second goal leaves the first one's funds in the cart; only a plan that is loaded again takes its own place", async () => {
+  const page = await openGoals();
+  const inCart = () =>
+    page.evaluate(
+      (key) =>
+        Object.entries(JSON.parse(localStorage.getItem(key) ?? '{}') as Record<string, unknown[]>).map(
+          ([group, entries]) => `${group} ${entries.length}`,
+        ),
+      userOf(db(), 'partner').Id,
+    );
+  const load = async (mode: string, amount: string) => {
+    await page.getByRole('radio', { name: mode }).click();
+    await box(page, /^(Monthly SIP amount|One-time investment)/).fill(amount);
+    await tap(page, 'See recommended baskets');
+    await tap(page, /^(Continue|Skip) →$/);
+    await tap(card(page, 'Growth'), 'Load to Cart');
+    await page.getByRole('tab', { name: /^One-Time/ }).waitFor();
+    await back(page);
+  };
+  await button(page, 'New goal for this customer').first().click();
+  await tap(page, 'Buy a Car');
+  await load('Monthly SIP', '10,000');
+  const one = await inCart();
+  assert.match(one.join(), /^Sip-GOAL \d+$/);
+  const funds = Number(one[0]!.split(' ')[1]);
+  for (const [mode, amount] of [
+    ['Monthly SIP', '12,000'],
+    ['Lumpsum', '90,000'],
+  ] as const) {
+    await back(page);
+    await back(page);
+    await load(mode, amount);
+  }
+  assert.deepEqual(await inCart(), [`Sip-GOAL ${funds}`, `Purchase-GOAL ${funds}`]);
+
+  for (const title of [
+    /DNA Test$/,
+    'Your investment',
+    'What is the goal?',
+    'Select customer',
+    'Ze Devevur',
+  ]) {
+    await back(page);
+    await page.getByRole('heading', { name: title }).waitFor();
+  }
+  await button(page, 'New goal for this customer').first().click();
+  await tap(page, 'Buy a Car');
+  await load('Monthly SIP', '5,000');
+  assert.deepEqual(await inCart(), [`Sip-GOAL ${2 * funds}`, `Purchase-GOAL ${funds}`]);
 });
 
 test('an emergency fund is saved, mapped and reopened; a failed read allows no saving', async () => {

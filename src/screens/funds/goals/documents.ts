@@ -1,3 +1,4 @@
+import type { Filters } from '@/graphql/filters';
 import { graphql, type ResultOf } from '@/graphql/tada';
 
 export const MF_GOAL_REASONS = graphql(`
@@ -203,6 +204,11 @@ export const MY_LUMORAS = graphql(
   `,
   [GOAL_PLAN_FIELDS],
 );
+
+/** Whatever part of a long list the server answers at once, the newest goals are in it. */
+export const newestFirst: { Filters: Filters } = {
+  Filters: { Sort: [{ Field: 'CreatedAt', Order: 'desc' }] },
+};
 
 export const LUMORA_CUSTOMER_FOLIOS = graphql(`
   query MfGoalCustomerFolios($GoalId: Id!) {

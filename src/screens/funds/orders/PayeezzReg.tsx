@@ -27,7 +27,7 @@ import { AccountSelect } from './fields/Select';
 import { useOnce } from './placing/useOnce';
 import { useStay } from './placing/useStay';
 import { signOf } from './placing/words';
-import { useOwnInvestor, type Account } from './queries';
+import { knownCan, useOwnInvestor, type Account } from './queries';
 
 const LEAST = 50_000;
 const limits = [LEAST, 100_000, 250_000, 500_000].map((value) => ({ value, label: writeAmount(value) }));
@@ -38,10 +38,11 @@ export default function PayeezzReg() {
   const { Colors, Fonts } = useTheme();
   const own = useOwnInvestor();
   const investor = own.answer;
+  const can = knownCan(investor?.MfCan);
   return (
     <Page fixed title="Mandate Registration" read={own}>
-      {investor?.MfCan?.Id ? (
-        <MandateForm investor={investor} can={investor.MfCan} />
+      {investor && can ? (
+        <MandateForm investor={investor} can={can} />
       ) : (
         <View style={layout.middle}>
           <Ionicons name="alert-circle-outline" size={56} color={Colors.error} aria-hidden />
@@ -121,11 +122,9 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
             placeholder="Select Bank"
             value={account}
             onPick={(row) => {
-              // A mode chosen before any account may be one that this bank lacks.
-              const stays =
-                (!account || row.Id === account.Id) &&
-                getMandates(row.AvailableEmandate).some(({ value }) => value === RegMode);
-              enter({ account: row, RegMode: stays ? RegMode : undefined });
+              // This bank may lack the mode that was chosen before.
+              const modes = getMandates(row.AvailableEmandate);
+              enter({ account: row, RegMode: modes.find(({ value }) => value === RegMode)?.value });
             }}
           />
           <Chips

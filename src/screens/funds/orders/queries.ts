@@ -6,7 +6,7 @@ import type { ResultOf } from '@/graphql/tada';
 import { useRead } from '@/hooks/useRead';
 import { useMe } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
-import { ZERO_ID } from '@/utils/string';
+import { isIdNull, ZERO_ID } from '@/utils/string';
 
 import { MYMFUSER, type BANKS } from '../shared/accounts/documents';
 import { getMinAmts } from '../shared/codes';
@@ -48,6 +48,10 @@ export function useOwnInvestor(skip = false) {
   const userId = useMe()?.Id;
   return useRead(MYMFUSER, where(`UserId,=,${userId}`), { skip: skip || !userId });
 }
+
+/** An investor without a CAN may come with one that is empty. */
+export const knownCan = <Can extends { Id: string }>(can: Can | null | undefined) =>
+  can && !isIdNull(can.Id) ? can : undefined;
 
 /** Two fund houses may use the same scheme code: only both together name a scheme. */
 export const planKey = (FundCode: string | null | undefined, SchemeCode: string | null | undefined) =>

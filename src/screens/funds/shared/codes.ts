@@ -1,5 +1,6 @@
 import type { Condition, Operator } from '@/graphql/filters';
 import { amountOf } from '@/utils/amounts';
+import { toDate } from '@/utils/dates';
 
 /** The codes of the mutual-fund utility, as choices for forms. */
 
@@ -67,8 +68,8 @@ export const getFreq = (thresholds: Thresholds): Option<string | undefined>[] =>
 export function getMinAmts(thresholds: Thresholds): [sip: number, purchase: number] {
   let [sip, purchase] = [LEAST_INSTALMENT, LEAST_PURCHASE];
   for (const { TxnType, SysFreq, MinAmt } of rowsOf(thresholds)) {
-    if (TxnType === 'B') purchase = MinAmt ?? purchase;
-    else if (TxnType === 'V' && SysFreq === 'M') sip = MinAmt ?? sip;
+    if (TxnType === 'B') purchase = amountOf(MinAmt) || purchase;
+    else if (TxnType === 'V' && SysFreq === 'M') sip = amountOf(MinAmt) || sip;
   }
   return [sip, purchase];
 }
@@ -119,7 +120,7 @@ export const getSuitableMandate = <Row extends Mandate>(
   amount: number | string,
 ): Row | undefined =>
   mandates?.MyPayeezzs?.MfPayeezzs?.find(
-    ({ MaxAmt, EndDate }) => amountOf(MaxAmt) >= amountOf(amount) && Date.parse(EndDate ?? '') > Date.now(),
+    ({ MaxAmt, EndDate }) => amountOf(MaxAmt) >= amountOf(amount) && Number(toDate(EndDate)) > Date.now(),
   );
 
 /** One condition for each value of a form that is set. */

@@ -34,7 +34,7 @@ const filterFields = (): PanelField[] => [
     query: MYUSERS,
     itemKey: 'Id',
     display: ['FullName', 'UserName'],
-    sort: [{ Field: 'FullName', Order: 'asc' }],
+    sort: [{ Field: 'UserName', Order: 'asc' }],
   },
   named('Type', FOLLOWUP_TYPES),
   named('Feedback', FOLLOWUP_FEEDBACKS),

@@ -96,7 +96,11 @@ export function StepBaskets({ goal, update, step }: StepProps) {
       GoalBasket: Name,
     };
     const funds = Allocations.map(({ MfuScheme, Amount }) => ({ scheme: MfuScheme, amount: Amount }));
-    if (!(await addBasket(goal.mode === 'Sip' ? 'Sip' : 'Purchase', purpose, funds))) return;
+    const kind = goal.mode === 'Sip' ? 'Sip' : 'Purchase';
+    const origin = [customer.Id, goal.reason?.Id, kind, Name].join(' ');
+    const entries = await addBasket(kind, purpose, funds, goal.loaded[origin]);
+    if (!entries) return;
+    update({ loaded: { ...goal.loaded, [origin]: entries } });
     showMessage({ type: 'success', message: t('{{name}} basket loaded to cart', { name: t(term(Name)) }) });
     nav.push('MfCart');
   };

@@ -23,7 +23,7 @@ import { useShown } from '@/hooks/useShown';
 import { contactTrace } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
 import { birthFromDay, type Birth } from '@/utils/birth';
-import { knownDate, toDateStr } from '@/utils/dates';
+import { toDate, toDateStr } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
 import { GetErrValue, joined } from '@/utils/string';
@@ -56,7 +56,7 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
   const [created, setCreated] = useState<Contact[]>([]);
   const [{ selected, birth, creating, draft }, setEntries] = useKept<Entries>(() => ({
     selected: undefined,
-    birth: birthFromDay(knownDate(goal.customer.Dob)),
+    birth: birthFromDay(toDate(goal.customer.Dob)),
     creating: false,
     draft: noDraft,
   }));
@@ -66,16 +66,16 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
   );
   const [search, setSearch] = useState('');
 
+  const { Id: chosenId, Dob } = goal.customer;
   const onSelect = useCallback(
     (contact: Contact) => {
-      const isBack = contact.Id === goal.customer.Id && isDobMissing(contact.DoB);
-      // The date of birth was entered for him.
-      if (isBack) return change({ selected: contact });
-      change({ selected: contact, birth: noBirth });
-      const Dob = isDobMissing(contact.DoB) ? '' : toDateStr(contact.DoB);
-      update({ customer: customerOf({ ...contact, Name: contact.FullName, Dob }) });
+      const customer = customerOf({ ...contact, Name: contact.FullName, Dob: contact.DoB });
+      // The date of birth that was entered for him stays.
+      const isBack = customer.Id === chosenId && !customer.Dob;
+      change({ selected: contact, ...(!isBack && { birth: noBirth }) });
+      update({ customer: isBack ? { ...customer, Dob } : customer });
     },
-    [change, update, goal.customer.Id],
+    [change, update, chosenId, Dob],
   );
   // The same one at every letter, or all rows would be drawn again.
   const drawRow = useCallback(

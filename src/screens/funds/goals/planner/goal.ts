@@ -1,3 +1,5 @@
+import { toDateStr } from '@/utils/dates';
+
 import type { Lumora, Reason } from '../documents';
 import type { Answers, Question } from './evaluator';
 import { amountNeeded, futureValue, type Mode } from './projections';
@@ -25,6 +27,8 @@ export type Goal = {
   emergencyMonths: number;
   /** As it was saved last. */
   saved?: Lumora;
+  /** The cart's entries, by the plan and the basket that they came from. */
+  loaded: Record<string, string[] | undefined>;
 };
 
 export type Wizard = { goal: Goal; step: number };
@@ -53,7 +57,7 @@ export const customerOf = ({ Id, Name, Mobile, Pan, Dob }: PresetContact = {}): 
   Name: Name ?? '',
   Mobile: Mobile ?? '',
   Pan: Pan ?? '',
-  Dob: Dob ?? '',
+  Dob: isDobMissing(Dob) ? '' : toDateStr(Dob),
 });
 
 export const isEmergency = (reason?: Reason): boolean => /emergency/i.test(reason?.Name ?? '');
@@ -75,6 +79,7 @@ export const openWizard = (preset?: PresetContact): Wizard => ({
     expectedReturnPct: 12,
     dnaBasketName: null,
     salary: 0,
+    loaded: {},
   },
 });
 
@@ -99,7 +104,7 @@ export const targetOf = (goal: Goal): number =>
 
 /** What is left of a goal that gets another customer or reason: what was planned says nothing of these. */
 function begunAnew(goal: Goal, { customer, reason }: Partial<Goal>): Goal {
-  if (customer && customer.Id !== goal.customer.Id) return openWizard().goal;
+  if (customer && customer.Id !== goal.customer.Id) return { ...openWizard().goal, loaded: goal.loaded };
   if (!reason || reason.Id === goal.reason?.Id) return goal;
   return { ...goal, ...newPlan, horizonMonths: reason.DefaultHorizonMonths || newPlan.horizonMonths };
 }
@@ -120,4 +125,4 @@ export function advance(wizard: Wizard, action: Action): Wizard {
 
 /** The server's zero date is missing too. */
 export const isDobMissing = (DoB: string | null | undefined, today = new Date()): boolean =>
-  !DoB || today.getFullYear() - Number(DoB.slice(0, 4)) > 100;
+  !(today.getFullYear() - Number(DoB?.slice(0, 4)) <= 100);

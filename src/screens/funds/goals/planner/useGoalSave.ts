@@ -10,7 +10,7 @@ import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 import { equals } from '@/utils/string';
 
-import { MY_LUMORAS, SAVE_LUMORA, type Lumora } from '../documents';
+import { MY_LUMORAS, newestFirst, SAVE_LUMORA, type Basket, type Lumora } from '../documents';
 import { yearsLabel } from '../figures';
 import type { StepProps } from './goal';
 
@@ -25,7 +25,7 @@ const marks = [
   'ChosenBasketName',
 ] as const;
 
-type Plan = Pick<Lumora, (typeof marks)[number]>;
+type Plan = Pick<Lumora, (typeof marks)[number]> & { Title: string; Baskets: readonly Basket[] };
 
 const isSaved = (plan: Plan, goal: Lumora) => marks.every((mark) => equals(plan[mark], goal[mark]));
 
@@ -45,32 +45,32 @@ export function useGoalSave({ goal, update }: Pick<StepProps, 'goal' | 'update'>
   const [save, saving] = useSave(SAVE_LUMORA);
   const warn = (message: string) => showMessage({ type: 'danger', message: t(message) });
 
-  async function send(Input: Plan & { Title: string }) {
+  // Handed over: the server may list so many goals that this one is not among the first.
+  const openFolios = (saved: Lumora) => nav.push('LumoraFolioMap', { goalId: saved.Id, lumora: saved });
+
+  async function send(Input: Plan) {
     const outcome = await save(
       { Input },
       {
         label: t('Lumora {{goal}}', { goal: t(Input.Title) }),
-        find: storedIn(
-          MY_LUMORAS,
-          { Filters: { Sort: [{ Field: 'CreatedAt', Order: 'desc' }] } },
-          Object.fromEntries(marks.map((mark) => [mark, Input[mark]])),
-        ),
+        find: storedIn(MY_LUMORAS, newestFirst, Object.fromEntries(marks.map((mark) => [mark, Input[mark]]))),
       },
     );
     // Without an answer the user has been told that it may be saved.
     if (!outcome.ok) return outcome.unanswered ? undefined : warn('Could not save lumora');
     showMessage({ type: 'success', message: t('Lumora saved') });
-    const saved = outcome.data.SaveMfGoalPlan;
-    if (!saved) return undefined;
+    const answer = outcome.data.SaveMfGoalPlan;
+    if (!answer) return undefined;
+    const saved = { ...answer, ...Input, Baskets: { Items: Input.Baskets } };
     update({ saved });
     // A user who has gone back to another step meanwhile stays there.
-    return shown.current ? nav.push('LumoraFolioMap', { goalId: saved.Id }) : undefined;
+    return shown.current ? openFolios(saved) : undefined;
   }
 
-  function askToSave(plan: Plan & { Title: string }) {
+  function askToSave(plan: Plan) {
     const { customer, saved } = goal;
     if (!customer.Id) return warn('Pick a customer first');
-    if (saved && isSaved(plan, saved)) return nav.push('LumoraFolioMap', { goalId: saved.Id });
+    if (saved && isSaved(plan, saved)) return openFolios(saved);
     const earlier = saved?.ContactId === customer.Id ? saved : undefined;
     const lines = [
       t('{{goal}} for {{customer}}', { goal: t(plan.Title), customer: customer.Name || t('customer') }),

@@ -8,7 +8,7 @@ import { WideButton } from '@/components/ui/WideButton';
 import { useEntries } from '@/entries/useEntries';
 import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useCorrection } from '@/hooks/useCorrection';
-import { useNewest } from '@/hooks/useNewest';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { amountOf, groupTyped } from '@/utils/amounts';
@@ -16,7 +16,7 @@ import { showMessage } from '@/utils/flash';
 
 import { layout } from '../../shared/layout';
 import { useWorded } from '../../shared/useWorded';
-import { MY_LUMORAS, UPDATE_LUMORA, type Lumora } from '../documents';
+import { MY_LUMORAS, newestFirst, UPDATE_LUMORA, type Lumora } from '../documents';
 import { FieldText } from '../FieldText';
 
 export const GOAL_STATUSES = [
@@ -46,7 +46,8 @@ function Form({ lumora, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const worded = useWorded();
   const { Fonts } = useTheme();
-  const [newest, readAgain] = useNewest(MY_LUMORAS, lumora);
+  const { rows, readAgain } = useRead(MY_LUMORAS, newestFirst, { beside: true });
+  const newest = rows.find(({ Id }) => Id === lumora.Id) ?? lumora;
   const [{ title, target, Status }, setEntries, form] = useEntries(newest, entriesOf, {
     target: { label: 'Target amount', write: (text) => groupTyped(text) },
   });

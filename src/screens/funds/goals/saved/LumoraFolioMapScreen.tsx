@@ -31,6 +31,7 @@ import {
   LUMORA_FOLIO_MAPS,
   LUMORA_MAPPED_FOLIOS,
   MY_LUMORAS,
+  newestFirst,
   SAVE_LUMORA_MAPS,
   type Lumora,
 } from '../documents';
@@ -53,7 +54,7 @@ export default function LumoraFolioMapScreen({ route }: ScreenProps<'LumoraFolio
   const { t } = useTranslation();
   const { goalId, lumora } = route.params;
   // A goal that was saved a moment ago is missing from a list that was read before.
-  const goals = useRead(MY_LUMORAS, { Filters: {} }, { skip: !!lumora, fetchPolicy: 'no-cache' });
+  const goals = useRead(MY_LUMORAS, newestFirst, { skip: !!lumora, fetchPolicy: 'no-cache' });
   const goal = lumora ?? goals.rows.find(({ Id }) => Id === goalId);
   useHoldScreen();
   return (

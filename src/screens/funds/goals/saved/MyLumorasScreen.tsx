@@ -27,7 +27,7 @@ import { getFistNameFromFullName, joined } from '@/utils/string';
 import { DASH } from '../../shared/figures';
 import { layout } from '../../shared/layout';
 import { MetricCell } from '../../shared/Metrics';
-import { DELETE_LUMORA, MY_LUMORAS, type Lumora } from '../documents';
+import { DELETE_LUMORA, MY_LUMORAS, newestFirst, type Lumora } from '../documents';
 import { rupees, yearsLabel } from '../figures';
 import { goalStyles } from '../goalStyles';
 import type { PresetContact } from '../planner/goal';
@@ -56,7 +56,7 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
   const { Colors } = useTheme();
   const nav = useNav();
   const { contactId, customerName, customerMobile, customerPan } = route.params ?? {};
-  const read = useRead(MY_LUMORAS, { Filters: { Sort: [{ Field: 'CreatedAt', Order: 'desc' }] } });
+  const read = useRead(MY_LUMORAS, newestFirst);
   const goals = read.rows.filter((goal) => isFor(goal, route.params ?? {}));
   const [remove, removing] = useSave(DELETE_LUMORA);
   const { opened: editing, open: edit, close } = useOpened<Lumora>();

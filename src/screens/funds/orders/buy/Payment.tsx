@@ -21,7 +21,7 @@ import { SchemeLine } from '../../shared/SchemeLine';
 import { openOrderOf } from '../placing/buyOrder';
 import { useOrder } from '../placing/useOrder';
 import { usePayment, type PaymentWords } from '../placing/usePayment';
-import { useIsAdvisor, where } from '../queries';
+import { knownCan, useIsAdvisor, where } from '../queries';
 import type { Answers, Step } from './steps';
 
 const words: PaymentWords = {
@@ -40,11 +40,12 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
   const nav = useNav();
   const isPartner = useIsAdvisor();
   const { formData, userCan } = getState() as Answers;
+  const own = knownCan(userCan?.MfCan);
   // Asked anew each time: a CAN may have been registered since the last purchase was tried.
   const byPan = useRead(MYCAN, where(`PrimaryHolder.PanPekrnNo,=,${userCan?.Pan}`), {
-    skip: Boolean(userCan?.MfCan?.Id) || !userCan?.Pan,
+    skip: Boolean(own) || !userCan?.Pan,
   });
-  const MfCan = userCan?.MfCan ?? byPan.answer;
+  const MfCan = own ?? knownCan(byPan.answer);
   const { fields, getInp, waits } = usePayment(
     { scheme: Scheme, formData, client: { Pan: userCan?.Pan, MfCan } },
     words,

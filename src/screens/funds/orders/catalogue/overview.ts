@@ -1,8 +1,10 @@
+import { toDate } from '@/utils/dates';
+
 const YEAR = 31_536_000_000;
 
 /** Whole years since the allotment; nothing under one year. */
 export function fundAge(allotted: string | null | undefined, now = Date.now()): number | undefined {
-  const time = Date.parse(allotted ?? '');
+  const time = Number(toDate(allotted));
   // The server's empty date lies in the year 1.
   const years = time > Date.UTC(1900, 0) ? Math.floor((now - time) / YEAR) : 0;
   return years > 0 ? years : undefined;

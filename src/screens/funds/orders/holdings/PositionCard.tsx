@@ -5,7 +5,7 @@ import { Loaded } from '@/components/ui/Loaded';
 import { Notice } from '@/components/ui/Notice';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
-import { writeAmount, writeNumber } from '@/utils/amounts';
+import { readAmount, writeAmount, writeNumber } from '@/utils/amounts';
 import { toDateStr } from '@/utils/dates';
 
 import { DASH, fundDate, percentText, schemeName } from '../../shared/figures';
@@ -83,7 +83,8 @@ function Holding({ line }: { line: FolioLine }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const colorOf = useGainColor();
-  const { MfuScheme, FolioNo, Profit, Xirr } = line;
+  const { MfuScheme, FolioNo, Profit } = line;
+  const yearly = readAmount(line.Xirr);
   const navDate = fundDate(line.NavDate, 'DD MMM YYYY');
   return (
     <View style={[styles.card, { backgroundColor: `${Colors.gain}14` }]}>
@@ -107,8 +108,8 @@ function Holding({ line }: { line: FolioLine }) {
         <Stat label="PROFIT" value={rupees(Profit)} color={colorOf(Profit)} />
         <Stat
           label="Returns"
-          value={percentText(Xirr ?? line.AbsRet)}
-          subValue={typeof Xirr === 'number' ? 'XIRR' : 'Absolute'}
+          value={percentText(yearly ?? line.AbsRet)}
+          subValue={yearly === undefined ? 'Absolute' : 'XIRR'}
           color={colorOf(Profit)}
         />
       </View>

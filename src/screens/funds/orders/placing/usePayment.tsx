@@ -35,8 +35,8 @@ type Entries = {
   FolioNo?: string | null;
   account?: Account;
   instrument?: string;
-  /** Client, scheme and kind: with another one of these it begins anew. */
-  about: string;
+  /** Whose folio it is, and with which fund house. */
+  holder: string;
 };
 type Given = { scheme: OrderScheme; formData: FormData; client: CanData; firstFolio?: string | null };
 
@@ -48,11 +48,11 @@ export function usePayment({ scheme, formData, client, firstFolio }: Given, word
     FolioNo: firstFolio,
     account: undefined,
     instrument: undefined,
-    about: [client.Pan, scheme.FundCode, scheme.PlanName, formData.TxnType].join(),
+    holder: [client.Pan, scheme.FundCode].join(),
   };
-  const [{ FolioNo, account, instrument, about }, setEntries] = useKept(() => first);
-  if (about !== first.about) setEntries(first);
+  const [{ FolioNo, account, instrument, holder }, setEntries] = useKept(() => first);
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
+  if (holder !== first.holder) enter({ FolioNo: first.FolioNo, holder: first.holder });
   const [checked, setChecked] = useState(false);
   const can = client.MfCan;
   const isSip = formData.TxnType === 'Sip';

@@ -44,19 +44,15 @@ test('orders added at the same moment all arrive, grouped by kind, account and m
   });
 });
 
-test('a basket that is loaded again takes its own place, also as another kind', async () => {
-  const load = (kind: 'Sip' | 'Purchase', GoalBasket: string, amount: number) =>
-    addBasket(kind, { GoalCustomerPan: 'P', GoalBasket }, [{ scheme, amount }]);
+test('a basket takes the place of its own earlier entries alone, whatever its customer is called by then', async () => {
+  const load = (GoalCustomerName: string, amount: number, outdated?: string[]) =>
+    addBasket('Sip', { GoalCustomerName, GoalBasket: 'Steady' }, [{ scheme, amount }], outdated);
   await addToCart(purchase);
-  await load('Sip', 'Steady', 500);
-  await load('Sip', 'Bold', 600);
-  await load('Purchase', 'Steady', 9000);
-  const cart = await readCart('me');
-  expect(
-    entriesOf(cart)
-      .flatMap(legsOf)
-      .map(({ Amount }) => Amount),
-  ).toEqual([1000, 600, 9000]);
+  const elder = await load('Asha', 500);
+  await load('Asha', 600);
+  await load('Asha Rao', 700, elder);
+  const legsInCart = entriesOf(await readCart('me')).flatMap(legsOf);
+  expect(legsInCart.map(({ Amount }) => Amount)).toEqual([1000, 600, 700]);
 });
 
 test.each(['getItem', 'setItem'] as const)(

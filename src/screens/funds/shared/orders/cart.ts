@@ -45,43 +45,43 @@ function change(edit: (cart: Cart) => Cart): Promise<boolean> {
 /** For showing: a cart that cannot be read is empty. */
 export const readCart = (userId: string): Promise<Cart> => inTurn(async () => (await load(userId)) ?? {});
 
-/** The orders take the place of the entries that are `outdated`. */
+/** The orders take the place of the `outdated` entries. Answers theirs; nothing when the store failed, as the user is told. */
 async function append(
   key: string,
   orders: BuyOrder[],
-  outdated: (entry: CartEntry) => boolean = () => false,
-): Promise<boolean> {
+  outdated: readonly string[] = [],
+): Promise<string[] | undefined> {
   const entries = orders.map((order) => ({ ...order, TempId: uuidv4() }));
   const stored = await change((cart) => {
-    const kept = without(cart, outdated);
+    const kept = withoutIds(cart, outdated);
     return { ...kept, [key]: [...(kept[key] ?? []), ...entries] };
   });
-  if (!stored)
-    showMessage({ type: 'danger', message: i18n.t('The cart could not be saved. Please try again.') });
-  return stored;
+  if (stored) return entries.map(({ TempId }) => TempId);
+  showMessage({ type: 'danger', message: i18n.t('The cart could not be saved. Please try again.') });
+  return undefined;
 }
 
 /** Adds an order that is ready to be placed. When it answers false the user has been told. */
-export function addToCart(order: BuyOrder): Promise<boolean> {
+export async function addToCart(order: BuyOrder): Promise<boolean> {
   const mandate = order.TxnType === 'Sip' ? `_${order.MandateBankId}` : '';
-  return append(`${order.TxnType}-${order.BankId}${mandate}`, [order]);
+  return Boolean(await append(`${order.TxnType}-${order.BankId}${mandate}`, [order]));
 }
 
 /**
- * Adds a goal's funds, which still lack CAN and bank; one without a scheme is left out. Loaded again, a basket takes its own
- * place. Answers as `addToCart` does.
+ * Adds a goal's funds, which still lack CAN and bank; one without a scheme is left out. Answers their entries, which the plan
+ * keeps: loaded again, the basket takes the place of its `outdated` ones. Without an answer the user has been told.
  */
 export function addBasket(
   TxnType: BuyKind,
   goal: GoalFields,
   funds: readonly { scheme: OrderScheme | null | undefined; amount: number }[],
-): Promise<boolean> {
+  outdated?: readonly string[],
+): Promise<string[] | undefined> {
   const common = { TxnType, NumberOfSchemes: 1, PaymentFlag: 'Y', BankId: '', ...goal } as const;
-  const marks = Object.keys(goal) as (keyof GoalFields)[];
   return append(
     `${TxnType}-GOAL`,
     funds.flatMap(({ scheme, amount }) => (scheme ? { ...common, [TxnType]: [legOf(scheme, amount)] } : [])),
-    (entry) => marks.every((mark) => entry[mark] === goal[mark]),
+    outdated,
   );
 }
 
@@ -94,8 +94,11 @@ export const without = (cart: Cart, isGone: (entry: CartEntry) => boolean): Cart
     }),
   );
 
+const withoutIds = (cart: Cart, ids: readonly string[]) =>
+  without(cart, ({ TempId }) => ids.includes(TempId));
+
 export const removeFromCart = (ids: readonly string[]): Promise<boolean> =>
-  change((cart) => without(cart, ({ TempId }) => ids.includes(TempId)));
+  change((cart) => withoutIds(cart, ids));
 
 export const entriesOf = (cart: Cart | undefined): CartEntry[] => Object.values(cart ?? {}).flat();
 
