@@ -113,7 +113,9 @@ export default function exam({ db, mutation, query, record }: Api) {
   query('GetMyResult', ({ AttemptId }, call) => {
     const attempt = ownAttempt(AttemptId, call);
     const { MinPassPercentage } = db.get('Quiz', attempt.QuizId) ?? {};
-    return attempt.Result ? { ...attempt, MinPassPercentage, TotalQuestions: sheetOf(attempt).length } : null;
+    // One that still runs has no answers to review.
+    const Result = attempt.Result ?? 'Q';
+    return { ...attempt, Result, MinPassPercentage, TotalQuestions: sheetOf(attempt).length };
   });
 
   query('GetMyCertificate', ({ QuizId }, call) => {

@@ -61,7 +61,8 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
     const result = await client
       .query({ query: GETMYRESULT, variables, fetchPolicy: 'no-cache', context: { silent: true } })
       .catch(() => undefined);
-    if (result?.data?.GetMyResult?.Result) nav.replace('TestResult', { id: AttemptId });
+    // One that still runs may have a result of its own kind.
+    if (/^[PF]$/.test(result?.data?.GetMyResult?.Result ?? '')) nav.replace('TestResult', { id: AttemptId });
   };
 
   const choose = async (UserAnswerId: string) => {
