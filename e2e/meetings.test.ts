@@ -3,7 +3,7 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { button, openMenu, scrollUntil, text } from './steps';
+import { button, down, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -33,7 +33,7 @@ test('a partner scans a new meeting’s code and is listed; after closing a scan
   await admin.getByPlaceholder('e.g. Monthly Team Review').fill('Pongal Kick-off');
   // The meeting is made, but its answer is lost: the next press shows its code and makes no second.
   await world.control('drop', { call: 'CreateMeeting', times: 1, after: true });
-  await world.control('fail', { call: 'Meetings', times: 1, error: 'ERR_SERVER' });
+  await world.control('fail', { call: 'Meetings', ...down });
   await button(admin, 'Generate QR Code').dblclick();
   await button(admin, 'OK').click();
   await button(admin, 'Generate QR Code').click();
