@@ -81,6 +81,10 @@ test("a partner renews a customer's car: captcha, correction, details and papers
   await code.fill((await world.control<{ text: string }>('captcha')).text.toLowerCase());
   await button(page, 'Verify').click();
 
+  // Whoever picks the make that stands there keeps its model.
+  await button(page, /^Manufacturer, MARUTI/).click();
+  await tap(page, 'MARUTI');
+  await button(page, 'Close').click();
   await button(page, 'Model & Variant, Swift VXi').click();
   await page.getByPlaceholder(/MARUTI SUZUKI Model$/).fill('wag');
   await option(page, 'Wagon R').click();

@@ -50,7 +50,7 @@ export function Manufacturer({ vehicleData, change, motorType, next }: PickerSte
     Filters: { Conditions: ofKind(motorType, `Make,ilike,${text}%`), Distinct: ['Make'] },
   }));
   const pick = (manufacturer: string) => () => {
-    change({ manufacturer, model: '', variant: '' });
+    if (manufacturer !== vehicleData.manufacturer) change({ manufacturer, model: '', variant: '' });
     next();
   };
 
@@ -93,7 +93,7 @@ export function VehicleModel({
     label: Model ?? '',
     chosen: Model === model,
     onPress() {
-      change({ model: Model ?? '', variant: '' });
+      if (Model !== model) change({ model: Model ?? '', variant: '' });
       next();
     },
   }));
