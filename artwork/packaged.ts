@@ -115,6 +115,24 @@ export const PACKAGED: Record<string, string> = {
   'plots/tdimg': 'stand:170x130 plots house oak',
   'plots/btm': 'art:360x110 leaf skyline',
   'plots/plotseclt': 'art:328x96 leaf ticket',
+
+  'funds/dashboard': '3 icon:48x48 bars trend',
+  'funds/aum': '3 icon:64x64 moneybag coins',
+  'funds/profit': '3 icon:64x64 scale coin',
+  'funds/gains': '3 icon:48x48 calc percent',
+  'funds/research': '3 icon:72x72 lens pie',
+  'funds/can': '3 icon:72x72 idcard ok',
+  'funds/desk-hero': '3 stand:116x87 moneybag bars trend',
+  'funds/research-hero': 'stand:180x135 lens pie trend',
+  'funds/can-hero': 'stand:200x150 idcard folder ok',
+  'funds/compare': '3 stand:116x87 scale bars coins',
+  'funds/factsheet': '3 stand:116x87 folder pie lens',
+  'funds/tax': '3 stand:116x87 calc percent coins',
+  'funds/dna': 'scene:260x220 violet adviser-list question bulb',
+
+  'loantype/home': 'icon:100x100 house coin',
+  'loantype/personal': 'icon:100x100 bag coins',
+  'loantype/business': 'icon:100x100 steps coin',
 };
 
 /** What all of them together may weigh, in bytes: each phone downloads them with the app. */

@@ -103,21 +103,6 @@ export const TABLE: Record<string, Record<string, string>> = {
     hand: 'icon hand heart',
   },
 
-  funds: {
-    dashboard: 'icon bars trend',
-    aum: 'icon moneybag coins',
-    profit: 'icon scale coin',
-    gains: 'icon calc percent',
-    research: 'icon lens pie',
-    can: 'icon idcard ok',
-    'desk-hero': 'stand:200x150 moneybag bars trend',
-    'research-hero': 'stand:200x150 lens pie trend',
-    'can-hero': 'stand:200x150 idcard folder ok',
-    compare: 'stand:200x150 scale bars coins',
-    factsheet: 'stand:200x150 folder pie lens',
-    tax: 'stand:200x150 calc percent coins',
-  },
-
   'dashboard/mutualfund': {
     'mf-slider': 'scene:260x200 mint piggy plant coins coin',
     'mf-header': 'stand:200x150 bars steps rocket',
@@ -138,7 +123,6 @@ export const TABLE: Record<string, Record<string, string>> = {
   },
 
   'dashboard/goals': {
-    test: 'scene:260x220 violet adviser-list question bulb',
     wealth: 'icon gem coins',
     'wealth-hero': 'scene:220x150 mint plant coins gem',
     emergency: 'icon umbrella coins',
@@ -217,11 +201,6 @@ export const TABLE: Record<string, Record<string, string>> = {
   },
   products: { sipmf: 'icon plant calendar', lumpsummf: 'icon coins bars' },
 
-  loantype: {
-    home: 'icon:100x100 house coin',
-    personal: 'icon:100x100 bag coins',
-    business: 'icon:100x100 steps coin',
-  },
   myapplication: {
     loan: 'stand:170x150 bag coins house',
     sip: 'stand:170x150 plant coins calendar',

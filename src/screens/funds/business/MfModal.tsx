@@ -6,13 +6,13 @@ import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { look } from '@/components/forms/fields/fieldStyles';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Card } from '@/components/ui/Card';
-import { Imageurl } from '@/components/ui/Imageurl';
 import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { layout } from '../shared/layout';
+import { Picture } from '../shared/Picture';
 import { UserFolioSelect, type InvestorOption } from '../shared/UserFolioSelect';
 import { contentFor } from './contentFor';
 
@@ -31,7 +31,7 @@ export default function MfModal({ route: { params } }: ScreenProps<'MfModal'>) {
   return (
     <Page title="Select Date and Folio">
       <View style={layout.row}>
-        <Imageurl path="funds" name={isPl ? 'profit.png' : 'aum.png'} style={styles.picture} />
+        <Picture name={isPl ? 'profit' : 'aum'} style={styles.picture} />
         <View style={styles.words}>
           <Text style={[Fonts.small, Fonts.bold, Fonts.textblue]}>
             {t(isPl ? 'Profit and loss' : 'Assets under management')}

@@ -1,7 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Imageurl } from '@/components/ui/Imageurl';
 import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
@@ -9,10 +8,11 @@ import { useTheme } from '@/theme';
 import type { Place } from '@/utils/navigation';
 
 import { Hero } from '../shared/Hero';
+import { Picture, type PictureName } from '../shared/Picture';
 
 type Tile = Place & {
   label: string;
-  picture: string;
+  picture: PictureName;
   text?: string;
   roomy?: boolean;
 };
@@ -70,7 +70,7 @@ function MfHeader() {
           onPress={() => nav.open(place)}
           style={[styles.tile, card, Boolean(text) && styles.wide, roomy && styles.roomy]}
         >
-          <Imageurl path="funds" name={`${picture}.png`} style={text ? styles.large : styles.small} />
+          <Picture name={picture} style={text ? styles.large : styles.small} />
           <Text
             style={[
               text ? Fonts.ssmall : Fonts.microB,

@@ -2,11 +2,12 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Imageurl } from '@/components/ui/Imageurl';
 import { useTheme } from '@/theme';
 
+import { Picture, type PictureName } from './Picture';
+
 /** What a page is for, above its content. Both texts are looked up in the translations. */
-export function Hero({ title, text, picture }: { title: string; text: string; picture: string }) {
+export function Hero({ title, text, picture }: { title: string; text: string; picture: PictureName }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
@@ -20,7 +21,7 @@ export function Hero({ title, text, picture }: { title: string; text: string; pi
         <Text style={[Fonts.small, Fonts.bold, Fonts.white]}>{t(title)}</Text>
         <Text style={[Fonts.tiny, Fonts.white]}>{t(text)}</Text>
       </View>
-      <Imageurl path="funds" name={`${picture}.png`} style={styles.scene} />
+      <Picture name={picture} style={styles.scene} />
     </LinearGradient>
   );
 }

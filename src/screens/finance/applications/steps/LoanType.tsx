@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
 
 import { isAdvisor } from '@/components/leadWizard/leadInput';
-import { Imageurl } from '@/components/ui/Imageurl';
+import { Image } from '@/components/ui/Image';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
@@ -11,6 +11,12 @@ import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 
 import { night, StepPage } from './StepPage';
+
+const loans = {
+  Home: require('@/theme/assets/images/loantype/home.png') as ImageSourcePropType,
+  Personal: require('@/theme/assets/images/loantype/personal.png') as ImageSourcePropType,
+  Business: require('@/theme/assets/images/loantype/business.png') as ImageSourcePropType,
+};
 
 /** The three usual loans; each opens the loan wizard of the user's role. */
 export default function LoanType() {
@@ -30,7 +36,7 @@ export default function LoanType() {
       <ScreenHeader Color={night} />
       <StepPage picture="loanBG" heading="Please select your type" highlight="of loan">
         <View style={styles.tiles}>
-          {['Home', 'Personal', 'Business'].map((type) => (
+          {Object.entries(loans).map(([type, picture]) => (
             <Press
               key={type}
               label={t(`${type} Loan`)}
@@ -42,7 +48,7 @@ export default function LoanType() {
                   : { borderColor: Colors.dot, backgroundColor: Colors.white },
               ]}
             >
-              <Imageurl path="loantype" name={`${type.toLowerCase()}.png`} style={styles.picture} />
+              <Image source={picture} style={styles.picture} contentFit="contain" accessible={false} />
               <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textblue, Fonts.center, styles.label]}>
                 {t(`${type} Loan`)}
               </Text>

@@ -13,8 +13,8 @@ import { useShown } from '@/hooks/useShown';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
+import { Picture } from '../../shared/Picture';
 import { GET_DNA_RESULT, SAVE_DNA_RESULT } from '../documents';
-import { GoalPicture } from '../GoalPicture';
 import {
   basketNamed,
   BEST_SCORE,
@@ -111,7 +111,7 @@ export function StepDna({ goal, update, next, back, step }: StepProps) {
           score={`${scoreOf(stored.Score ?? 0, stored.QuestionCount ?? 0)} · ${t('Basket')}: ${t(term(stored.BasketName))}`}
         />
       ) : (
-        <GoalPicture name="test.png" style={styles.picture} />
+        <Picture name="dna" style={styles.picture} />
       )}
     </StepPage>
   );

@@ -7,7 +7,6 @@ import { look } from '@/components/forms/fields/fieldStyles';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Card } from '@/components/ui/Card';
 import { Chips } from '@/components/ui/Chips';
-import { Imageurl } from '@/components/ui/Imageurl';
 import { Loaded } from '@/components/ui/Loaded';
 import { Page } from '@/components/ui/Page';
 import { useKept, whereabouts } from '@/entries/useKept';
@@ -17,6 +16,7 @@ import { useTheme } from '@/theme';
 import { layout } from '../../shared/layout';
 import { MetricCell } from '../../shared/Metrics';
 import { NavLineChart } from '../../shared/NavLineChart';
+import { Picture } from '../../shared/Picture';
 import { calculatePeriodReturns, NOT_AVAILABLE, PERIODS, pointsOf, type Period } from '../../shared/returns';
 import { GETFUNDINFO } from '../../shared/schemes/documents';
 import { SchemeSearch, type PickedScheme } from '../../shared/SchemeSearch';
@@ -65,7 +65,7 @@ function Hint({ text }: { text: string }) {
   const { Fonts } = useTheme();
   return (
     <View style={styles.hint}>
-      <Imageurl path="funds" name="research-hero.png" style={styles.picture} />
+      <Picture name="research-hero" style={styles.picture} />
       <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textnumber, Fonts.center]}>{text}</Text>
     </View>
   );
