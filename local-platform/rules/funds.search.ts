@@ -1,3 +1,4 @@
+import { matches } from '../engine/compare';
 import type { Draft } from '../engine/records';
 import type { Api, Call } from '../engine/rules';
 import { asInput, asList, asText, isInput } from '../engine/values';
@@ -6,12 +7,18 @@ import { investorsFor, type Investor } from './funds.rights';
 
 const labelOf = (...parts: (string | null | undefined)[]) => parts.map((part) => part ?? '').join(' | ');
 
-/** The entries with a part of the label that begins with the text of "Label,ilike,…%", by name, and paged. */
+/** Each part of a label with all that follows it. */
+const endsOf = (label: string) => {
+  const parts = label.split(' | ');
+  return parts.map((_, at) => parts.slice(at).join(' | '));
+};
+
+/** The entries whose label, or a later part of it, is like the pattern of "Label,ilike,…%", by name, and paged. */
 function matching<Entry extends { Label?: string | null }>(entries: Entry[], filters: unknown) {
   const { Conditions, Pagination } = asInput(filters);
-  const typed = /^Label,ilike,(.*)%$/s.exec(asText(asList(Conditions)[0]))?.[1] ?? '';
+  const pattern = /^Label,ilike,(.*)$/s.exec(asText(asList(Conditions)[0]))?.[1] ?? '%';
   const found = entries.filter(({ Label }) =>
-    ` | ${Label}`.toLowerCase().includes(` | ${typed.toLowerCase()}`),
+    endsOf(Label ?? '').some((end) => matches(end, 'ilike', pattern)),
   );
   const { Skip, Count } = asInput(Pagination);
   const skip = Number(Skip) || 0;

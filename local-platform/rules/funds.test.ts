@@ -180,7 +180,7 @@ test.each([
   [{ Hierarchy: 'Users' }, ['referrals', 'family', 'user', 'folio']],
 ])('with the arguments %j the search offers %j', async (Args, types) => {
   const query = 'query ($Filters: Filters) { MfSearchUserFolio(Filters: $Filters) { MfUsers { Type } } }';
-  const Filters = { Args, Conditions: ['Label,ilike,asha nat%'] };
+  const Filters = { Args, Conditions: ['Label,ilike,asha%nat%'] };
   const { MfUsers } = await demand<{ MfUsers: { Type: string }[] }>('partner', query, { Filters });
   expect([...new Set(MfUsers.map(({ Type }) => Type))]).toEqual(types);
 });
