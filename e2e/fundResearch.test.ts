@@ -276,14 +276,32 @@ test("a partner registers a minor's CAN, and learns its number although the answ
   await page.close();
 });
 
-test('a CAN whose answer was lost is not registered again for a corrected PAN', async () => {
+async function fillCan(name: string, pan: string) {
   const page = await openDesk('CAN', 'Can Registration');
   await choose(page, 'Holding Type', 'Single');
   await choose(page, 'Investor Category', 'Individual');
   await choose(page, 'Residential Status', '01-RES.IND');
-  await field(page, 'Name').fill('Kala Raman');
-  await field(page, 'Enter PAN/PEKRN').fill('KLAPR4321M');
+  await field(page, 'Name').fill(name);
+  await field(page, 'Enter PAN/PEKRN').fill(pan);
   await pickDay(page, button(page, /^Date of Birth/), 38);
+  return page;
+}
+
+test('a CAN is registered also when its number is still to come', async () => {
+  const page = await fillCan('Mala Raman', 'MLAPR4321M');
+  await page.route('**/graphql', async (route) => {
+    const answer = await route.fetch();
+    const text = (await answer.text()).replace(/("CreateCan":.*?"CanId":)"\w+"/, '$1null');
+    await route.fulfill({ response: answer, body: text });
+  });
+  await exact(page, 'Next').click();
+  await text(page, 'The CAN has been registered').waitFor();
+  await text(page, 'Its number follows from the utility.').waitFor();
+  await page.close();
+});
+
+test('a CAN whose answer was lost is not registered again for a corrected PAN', async () => {
+  const page = await fillCan('Kala Raman', 'KLAPR4321M');
   await world.control('fail', { call: 'MyCan', ...down });
   await world.control('drop', { call: 'CreateCan', after: true });
   await exact(page, 'Next').click();

@@ -1,7 +1,6 @@
 import { randomInt } from 'node:crypto';
 
 import { dayOf, today } from '../engine/clock';
-import { secretName } from '../engine/files';
 import { invalid, refuse } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
 import { asInput, asList, asText, type Input } from '../engine/values';
@@ -80,7 +79,7 @@ export function serveCans({ db, query, mutation }: Api) {
       return refuse('ERR_CAN_MISMATCH', 'CAN, PAN and date of birth do not match');
     // A query may be sent again.
     if (!mayReadCan(db, can.Id, call)) assign(can.Id, call);
-    return { RespMsg: `CAN ${can.CanId} has been imported`, Token: secretName() };
+    return { RespMsg: `CAN ${can.CanId} has been imported` };
   });
 
   mutation('CreateCan', ({ Input }, call) => {

@@ -167,6 +167,7 @@ export const fundResearch: Record<string, string> = {
   'Please complete the marked fields': 'குறிக்கப்பட்ட புலங்களை நிரப்பவும்',
   'The CAN has been registered': 'CAN பதிவு செய்யப்பட்டது',
   'Can Status tells you when it is approved.': 'ஏற்கப்பட்டதை "CAN நிலை" பக்கத்தில் பார்க்கலாம்.',
+  'Its number follows from the utility.': 'எண் பின்னர் வழங்கப்படும்.',
   Single_holder: 'ஒருவர் மட்டும்',
   'All (short)': 'முழு',
   'PAN Card': 'PAN அட்டை',

@@ -12,7 +12,6 @@ import type { FormControl } from '@/components/forms/formState/types';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Pan, Required } from '@/components/forms/rules';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
-import { Imageurl } from '@/components/ui/Imageurl';
 import { Page } from '@/components/ui/Page';
 import { SectionHeader } from '@/components/ui/SectionHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
@@ -22,10 +21,12 @@ import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { WENT_WRONG } from '@/utils/plainWords';
+import { isIdNull } from '@/utils/string';
 
 import { CREATECAN, MYCAN } from '../shared/accounts/documents';
 import { FieldCard } from '../shared/FieldCard';
 import { layout } from '../shared/layout';
+import { Picture } from '../shared/Picture';
 import { useWorded } from '../shared/useWorded';
 import { ageFault, canInputOf, marksOf, rolesOf, type CanValues, type Role } from './holders';
 import {
@@ -38,18 +39,20 @@ import {
 } from './options';
 
 type Values = { Can: CanValues };
+/** The utility may give the number later: whether there is a CAN is told by its record. */
+type NewCan = { CanId: string | null };
 
 /** Registers a CAN with its holders. Banks, nominees and proofs follow at the utility. */
 export function Can() {
-  const [CanId, setCanId] = useState<string>();
+  const [made, setMade] = useState<NewCan>();
   return (
     <Page fixed title="HolderDetails">
-      {CanId ? <Registered CanId={CanId} /> : <HolderDetails onCreated={setCanId} />}
+      {made ? <Registered {...made} /> : <HolderDetails onCreated={setMade} />}
     </Page>
   );
 }
 
-function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
+function HolderDetails({ onCreated }: { onCreated: (made: NewCan) => void }) {
   const { t } = useTranslation();
   const worded = useWorded();
   const { control, handleSubmit, setValue, getValues, watch } = usePlatformForm<Values>({
@@ -78,7 +81,8 @@ function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
       },
     );
     if (!outcome.ok) return;
-    if (outcome.data.CreateCan?.CanId) onCreated(outcome.data.CreateCan.CanId);
+    const made = outcome.data.CreateCan;
+    if (made && !isIdNull(made.Id)) onCreated(made);
     else showMessage({ message: t(WENT_WRONG), type: 'danger' });
   });
 
@@ -205,22 +209,24 @@ function HolderBlock({ control, at, role }: { control: FormControl<Values>; at: 
   );
 }
 
-function Registered({ CanId }: { CanId: string }) {
+function Registered({ CanId }: NewCan) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const nav = useNav();
   return (
     <>
       <View style={styles.done}>
-        <Imageurl path="funds" name="can-hero.png" style={styles.picture} />
+        <Picture name="can-hero" style={styles.picture} />
         <Text role="alert" style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>
           {t('The CAN has been registered')}
         </Text>
-        <Text selectable style={[Fonts.medium, Fonts.bold, Fonts.primary]}>
-          {CanId}
-        </Text>
+        {CanId ? (
+          <Text selectable style={[Fonts.medium, Fonts.bold, Fonts.primary]}>
+            {CanId}
+          </Text>
+        ) : null}
         <Text style={[Fonts.ltiny, Fonts.textnumber, Fonts.center]}>
-          {t('Can Status tells you when it is approved.')}
+          {t(CanId ? 'Can Status tells you when it is approved.' : 'Its number follows from the utility.')}
         </Text>
       </View>
       <ScreenFoot bar>

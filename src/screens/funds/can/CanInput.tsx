@@ -19,6 +19,8 @@ import { layout } from '../shared/layout';
 import { useAnswer } from '../shared/useAnswer';
 
 type Values = { Can: string; Pan: string; DoB?: Date };
+/** No screen needs the token: a wizard that does has the document ask for it. */
+type ImportAnswer = { RespMsg: string | null; Token?: string | null };
 
 /** For a wizard that has the import as one of its steps. */
 type Props = {
@@ -39,7 +41,7 @@ export function CanInput({ setCanState, nextStep }: Props) {
   const submit = handleSubmit(async (values) => {
     setCanState?.(values);
     const { data, failure } = await ask({ Input: { ...values, DoB: values.DoB && dayToServer(values.DoB) } });
-    const answer = failure === undefined && data?.CanDataInit;
+    const answer: ImportAnswer | null | undefined = failure === undefined ? data?.CanDataInit : null;
     if (!answer) return showMessage({ message: failure || t(WENT_WRONG), type: 'danger' });
     showMessage({ message: answer.RespMsg ?? '', type: 'success' });
     setCanState?.((state) => ({ ...state, token: answer.Token }));

@@ -1,5 +1,6 @@
-import { amountOf } from '@/utils/amounts';
+import { amountOf, readAmount } from '@/utils/amounts';
 import { formatCurrency } from '@/utils/format';
+import { isIdNull } from '@/utils/string';
 
 import type { InvestorRecord } from '../shared/accounts/documents';
 import { DASH, fundDate, percentText } from '../shared/figures';
@@ -19,10 +20,7 @@ export const keyOf = ({ FolioNo, MfSchemeId }: FolioLine) => `${FolioNo}${MfSche
 type Row = [label: string, value: string, only?: 'liveFolios' | 'pl'];
 
 /** The rows of the folio details; `sign` is the figure that colours one. */
-export function figuresOf(
-  line: FolioLine,
-  type?: string,
-): { label: string; value: string; sign?: number | null }[] {
+export function figuresOf(line: FolioLine, type?: string): { label: string; value: string; sign?: number }[] {
   const rupees = formatCurrency;
   const rows: Row[] = [
     ['Inv since', fundDate(line.MfFolio?.InvStartDt) || DASH],
@@ -46,9 +44,9 @@ export function figuresOf(
   ];
   return [
     ...rows.filter(([, , only]) => !only || only === type).map(([label, value]) => ({ label, value })),
-    { label: 'Profit_figure', value: rupees(line.Profit), sign: line.Profit },
-    { label: 'Abs. Return', value: percentText(line.AbsRet), sign: line.AbsRet },
-    { label: 'Xirr', value: percentText(line.Xirr), sign: line.Xirr },
+    { label: 'Profit_figure', value: rupees(line.Profit), sign: readAmount(line.Profit) },
+    { label: 'Abs. Return', value: percentText(line.AbsRet), sign: readAmount(line.AbsRet) },
+    { label: 'Xirr', value: percentText(line.Xirr), sign: readAmount(line.Xirr) },
   ];
 }
 
@@ -59,20 +57,16 @@ export function orderFor(
   investor?: InvestorRecord | null,
 ) {
   const { PrefName, SufName, FundCode, SchemeCode } = line?.MfuScheme ?? {};
-  const can = investor?.MfCan;
+  const { Pan, FullName, UserId, MfCan: can } = investor ?? {};
   return {
     txnType,
     ...(line?.MfuScheme && {
       prefillScheme: { Id: line.MfSchemeId, PrefName, SufName, FundCode, SchemeCode },
     }),
     prefillFolioNo: line?.FolioNo,
-    ...(can && {
-      prefillCanData: {
-        Pan: investor.Pan,
-        FullName: investor.FullName,
-        UserId: investor.UserId,
-        MfCan: { Id: can.Id, CanId: can.CanId },
-      },
-    }),
+    ...(can &&
+      !isIdNull(can.Id) && {
+        prefillCanData: { Pan, FullName, UserId, MfCan: { Id: can.Id, CanId: can.CanId } },
+      }),
   };
 }

@@ -174,7 +174,6 @@ export const CANDATAINIT = graphql(`
   query ($Input: Map) {
     CanDataInit(Input: $Input) {
       RespMsg
-      Token
     }
   }
 `);
