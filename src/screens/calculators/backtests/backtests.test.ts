@@ -2,11 +2,13 @@ import { dateGrid, lastYears } from './dateGrid';
 import { sipPlan, stpPlan, swpPlan, type Plan } from './plans';
 import { pointsOf } from './replay';
 
+type Navs = (number | string | null)[];
+
 /** On the first of each month from January 2024. */
-const monthly = (Navs: (number | null)[]) =>
+const monthly = (Navs: Navs) =>
   pointsOf({ Dates: Navs.map((_, month) => new Date(2024, month, 1).toISOString()), Navs });
 
-function replay(plan: Plan, typed: object, navs: (number | null)[], target: (number | null)[] = []) {
+function replay(plan: Plan, typed: object, navs: Navs, target: Navs = []) {
   const outcome = plan.replay({ ...plan.initial, ...typed }, monthly(navs), monthly(target));
   return (
     outcome && {
@@ -44,7 +46,7 @@ describe('SIP*', () => {
 
   test.each([
     [{}, year, '130000.00 8099.13 12.6275 11.27 138099.13'],
-    [{}, [10, 12.5, 11, 13], '40000.00 5218.18 159.2266 13.00 45218.18'],
+    [{}, ['10', '12.5', 11, 13], '40000.00 5218.18 159.2266 13.00 45218.18'],
     [{ amount: 500 }, [4000, 4000, 4000], '1500.00 0.00 0.0000 4000.00 1500.00'],
     [{ amount: 0 }, year, '0.00 0.00 N/A 11.27 0.00'],
     [{}, [10], '10000.00 0.00 N/A 10.00 10000.00'],

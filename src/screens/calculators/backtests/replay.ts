@@ -1,3 +1,5 @@
+import { amountOf } from '@/utils/amounts';
+
 import { compounded } from '../formulas/growth';
 import { sum } from '../formulas/numbers';
 import { calculateXIRR } from '../formulas/rate';
@@ -5,7 +7,7 @@ import { calculateXIRR } from '../formulas/rate';
 /** `month` counts calendar months. A NAV of 0 stands for none: on such a day nothing is bought, moved or valued. */
 export type Point = { time: number; month: number; nav: number };
 
-type Series = { Dates?: readonly string[] | null; Navs?: readonly (number | null)[] | null };
+type Series = { Dates?: readonly string[] | null; Navs?: readonly (number | string | null)[] | null };
 
 export function pointsOf(series: Series | null | undefined): Point[] {
   const { Dates, Navs } = series ?? {};
@@ -15,7 +17,7 @@ export function pointsOf(series: Series | null | undefined): Point[] {
     return {
       time: date.getTime(),
       month: date.getFullYear() * 12 + date.getMonth(),
-      nav: Math.max(0, Navs[index] ?? 0),
+      nav: Math.max(0, amountOf(Navs[index])),
     };
   });
 }

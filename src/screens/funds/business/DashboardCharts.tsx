@@ -7,6 +7,7 @@ import { Card } from '@/components/ui/Card';
 import { SectionHeader } from '@/components/ui/SectionHeader';
 import type { ResultOf } from '@/graphql/tada';
 import { palette } from '@/theme/palette';
+import { amountOf } from '@/utils/amounts';
 
 import type { MY_MF_ADMIN_DASHBOARD } from '../shared/folios/documents';
 import { hues, money } from './tiles';
@@ -44,7 +45,7 @@ const classes = [
 export const Allocation = memo(function Allocation({ board }: { board: Board }) {
   const { t } = useTranslation();
   const slices = classes
-    .map(([name, color]) => ({ name: t(name), color, value: board[`${name}Aum`] ?? 0 }))
+    .map(([name, color]) => ({ name: t(name), color, value: amountOf(board[`${name}Aum`]) }))
     .filter(({ value }) => value > 0);
   if (!slices.length) return null;
   const counts = { folios: board.FolioCount ?? 0, investors: board.InvestorCount ?? 0 };

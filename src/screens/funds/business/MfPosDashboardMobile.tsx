@@ -14,7 +14,7 @@ import { balanceText } from '@/screens/earnings/shared/balance';
 import { MY_MF_DASHBOARD } from '@/screens/earnings/shared/documents';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
-import { writeNumber } from '@/utils/amounts';
+import { amountOf, writeNumber } from '@/utils/amounts';
 import { toDateStr } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
@@ -36,8 +36,8 @@ const changesOf = (board: Board | null | undefined, of: 'Aum' | 'Investment'): S
   ).map(([label, span]) => ({
     label,
     value: signedMoney(board?.[`${of}${span}Change`]),
-    percent: board ? percentText(Math.abs(board[`${of}${span}Percent`] ?? 0)) : undefined,
-    changeValue: board?.[`${of}${span}Change`],
+    percent: board ? percentText(Math.abs(amountOf(board[`${of}${span}Percent`]))) : undefined,
+    changeValue: amountOf(board?.[`${of}${span}Change`]),
   }));
 
 /** The fund business that a partner distributes. */

@@ -51,7 +51,7 @@ function Lead({ text, icon }: { text: string; icon: IconName }) {
   );
 }
 
-export type SubItem = { label: string; value: string; percent?: string; changeValue?: number | null };
+export type SubItem = { label: string; value: string; percent?: string; changeValue?: number };
 
 type Props = {
   title: string;

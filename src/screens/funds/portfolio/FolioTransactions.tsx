@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/Card';
 import { List } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
-import { useRead } from '@/hooks/useRead';
+import { readingOf, useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
@@ -31,12 +31,18 @@ export function FolioTransactions({
     { Input: { Date: day, FolioNo, MfSchemeId, Rta } },
     { fetchPolicy: 'network-only', skip: !transaction },
   );
+  // Named, since the answer's NAVs may be a list too.
+  const rows = read.answer?.MyMfTxnsOutput?.MfTransactions ?? [];
 
   return (
     <View style={layout.fill}>
-      <Loaded read={read} failed="Server Error" empty="No transaction data available.">
+      <Loaded
+        read={readingOf({ ...read, rows, loading: read.asking })}
+        failed="Server Error"
+        empty="No transaction data available."
+      >
         <List
-          data={read.rows}
+          data={rows}
           keyExtractor={({ TxnId }, at) => TxnId ?? String(at)}
           contentContainerStyle={layout.list}
           renderItem={({ item }) => (

@@ -108,7 +108,7 @@ function Details({ line, type }: { line: FolioLine; type?: string }) {
               colon
               label={label}
               value={value}
-              valueColor={typeof sign === 'number' ? colorOf(sign) : undefined}
+              valueColor={sign === undefined ? undefined : colorOf(sign)}
             />
           </Fragment>
         ))}

@@ -19,6 +19,7 @@ import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { term } from '@/translations';
+import { amountOf } from '@/utils/amounts';
 import { formatCurrency } from '@/utils/format';
 
 import { formDataToQueryConditions } from '../shared/codes';
@@ -165,7 +166,7 @@ function PlanCard({ plan }: { plan: RowOf<ResultOf<typeof MFSIPREGS>> }) {
         <MetricCell
           style={styles.cell}
           label="Amount"
-          value={plan.Amount ? formatCurrency(plan.Amount) : DASH}
+          value={amountOf(plan.Amount) ? formatCurrency(plan.Amount) : DASH}
         />
         <MetricCell
           style={styles.cell}

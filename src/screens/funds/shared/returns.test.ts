@@ -66,7 +66,7 @@ test.each([
   expect(getReturns({ Nav: { Navs, Periods: ['1d', '6m', '1y', '3y'] } })).toEqual({ returns, percentage });
 });
 
-test('a series is read oldest first and without its gaps', () => {
-  const series = { Dates: ['2023-01-03', '2023-01-02', '2023-01-01'], Navs: [3, null, 1] };
+test('a series is read oldest first and without its gaps, also from texts', () => {
+  const series = { Dates: ['2023-01-03', '2023-01-02', '2023-01-01'], Navs: ['3.0', null, 1] };
   expect(pointsOf(series).map(({ Navs }) => Navs)).toEqual([1, 3]);
 });

@@ -1,5 +1,7 @@
 import dayjs from 'dayjs';
 
+import { readAmount } from '@/utils/amounts';
+
 /** Returns over a scheme's NAVs. Those of a portfolio are the server's. */
 
 export const PERIODS = ['1D', '1M', '3M', '6M', '1Y', '3Y', '5Y', 'All'] as const;
@@ -15,16 +17,19 @@ type Timed = { time: number; nav: number };
 const YEAR = 31_536_000_000;
 export const NOT_AVAILABLE = 'N/A';
 
-/** The parallel lists of a NAV series as points, oldest first however they came. Once for each series: memoize it. */
+/**
+ * The parallel lists of a NAV series as points, oldest first however they came, and its NAVs as numbers. Once for each
+ * series: memoize it.
+ */
 export function pointsOf(
   series:
-    | { Dates?: readonly (string | null)[] | null; Navs?: readonly (number | null)[] | null }
+    | { Dates?: readonly (string | null)[] | null; Navs?: readonly (Nav | null)[] | null }
     | null
     | undefined,
 ): NavPoint[] {
   const points = (series?.Dates ?? []).flatMap((Dates, at) => {
-    const Navs = series?.Navs?.[at];
-    return Dates && typeof Navs === 'number' ? { Dates, Navs } : [];
+    const Navs = readAmount(series?.Navs?.[at]);
+    return Dates && Navs !== undefined ? { Dates, Navs } : [];
   });
   return points.sort((a, b) => (a.Dates < b.Dates ? -1 : Number(a.Dates > b.Dates)));
 }

@@ -10,10 +10,11 @@ import { Press } from '@/components/ui/Press';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
+import { amountOf } from '@/utils/amounts';
 import { formatCurrency } from '@/utils/format';
 
 import { AvatarCircle } from '../../shared/AvatarCircle';
-import { fundDate } from '../../shared/figures';
+import { fundDate, percentText } from '../../shared/figures';
 import { layout } from '../../shared/layout';
 import { FactRow } from '../../shared/Metrics';
 import { useGainColor } from '../../shared/useGainColor';
@@ -222,7 +223,7 @@ export function TxnRow({
       <FactRow colon label="Taxable Gain" value={formatCurrency(TaxableGain)} />
       <FactRow
         colon
-        label={t('Tax @ {{rate}}', { rate: `${(TaxRate ?? 0).toFixed(2)}%` })}
+        label={t('Tax @ {{rate}}', { rate: percentText(amountOf(TaxRate)) })}
         value={formatCurrency(TaxAmount)}
         valueColor={Colors.red}
       />

@@ -1,4 +1,4 @@
-import { amountOf, writeNumber } from '@/utils/amounts';
+import { amountOf, readAmount, writeNumber } from '@/utils/amounts';
 
 import { DASH } from '../../shared/figures';
 import type { NavPoint } from '../../shared/returns';
@@ -10,8 +10,8 @@ export const navTableOf = (points: readonly NavPoint[]): DayNav[] =>
   points.map(({ Dates, Navs }) => ({ Date: Dates.slice(0, 10), Nav: Navs }));
 
 /** A minus stands between the rupee sign and the digits here. */
-export const fmtINR = (value: number | null | undefined): string =>
-  Number.isFinite(value) ? `₹${writeNumber(value, { fixed: 2 })}` : DASH;
+export const fmtINR = (value: unknown): string =>
+  readAmount(value) === undefined ? DASH : `₹${writeNumber(value, { fixed: 2 })}`;
 
 /** 0 for what is no number above 0. */
 export const unitsOf = (text: unknown): number => Math.max(amountOf(text), 0);
