@@ -13,6 +13,7 @@ import { termOf } from '@/graphql/filters';
 import type { ResultOf } from '@/graphql/tada';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
+import { isIdNull } from '@/utils/string';
 
 import { schemeName } from './figures';
 import { MFRECFUNDS, SEARCHSCHEMES } from './schemes/documents';
@@ -94,7 +95,7 @@ function Schemes({ hint, onChoose }: { hint: string; onChoose: (scheme: PickedSc
   const schemes = text
     ? hits.rows
     : recommended.rows.flatMap(({ Id, MfuScheme }) =>
-        MfuScheme ? { ...MfuScheme, Id: MfuScheme.Id || Id } : [],
+        MfuScheme ? { ...MfuScheme, Id: isIdNull(MfuScheme.Id) ? Id : MfuScheme.Id } : [],
       );
 
   return (
