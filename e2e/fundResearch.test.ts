@@ -291,8 +291,8 @@ test('a CAN is registered also when its number is still to come', async () => {
   const page = await fillCan('Mala Raman', 'MLAPR4321M');
   await page.route('**/graphql', async (route) => {
     const answer = await route.fetch();
-    const text = (await answer.text()).replace(/("CreateCan":.*?"CanId":)"\w+"/, '$1null');
-    await route.fulfill({ response: answer, body: text });
+    const body = (await answer.text()).replace(/("CreateCan":.*?"CanId":)"\w+"/, '$1null');
+    await route.fulfill({ response: answer, body });
   });
   await exact(page, 'Next').click();
   await text(page, 'The CAN has been registered').waitFor();
