@@ -321,6 +321,13 @@ describe('an error beside the data', () => {
   });
   const failed = { body: { data: { Count: null, Save: null }, errors: [{ message: 'ERR_NO_RECORDS' }] } };
 
+  const noRows = { data: { Count: { Count: 0, Leads: [] } }, errors: [{ message: 'ERR_BUSY' }] };
+  const refused = {
+    data: { Count: { Count: 0, Leads: null } },
+    errors: [{ message: 'ERR_PERMISSION', path: ['Count', 'Leads'] }],
+  };
+  const taken = { data: { Save: null }, errors: [{ message: 'ERR_NO_RECORDS', path: ['Save', 'Owner'] }] };
+
   test.each<[string, Reply, 'query' | 'mutation', string, string[]]>([
     ['a missing owner', { body: lead(['Count', 'Owner']) }, 'query', 'answered', []],
     [
@@ -342,6 +349,10 @@ describe('an error beside the data', () => {
     ['what may be the save', { body: lead(undefined, 'ERR_BUSY') }, 'mutation', 'ERR_BUSY', ['Busy']],
     ['what may be the save', { body: lead(['Save'], 'ERR_BUSY') }, 'mutation', 'ERR_BUSY', ['Busy']],
     ['a record that is not there', failed, 'query', 'ERR_NO_RECORDS', []],
+    ['a part, without a path', { body: lead(undefined, 'ERR_BUSY') }, 'query', 'answered', ['Busy']],
+    ['a list without rows', { body: noRows }, 'query', 'ERR_BUSY', ['Busy']],
+    ['its rows', { body: refused }, 'query', 'ERR_PERMISSION', []],
+    ['a missing owner that took the record along', { body: taken }, 'mutation', MAYBE_SAVED, [MAYBE_SAVED]],
   ])('about %s: %j to a %s is %s', async (_about, answer, operation, outcome, told) => {
     reply(answer);
     expect(await run(operation)).toBe(outcome);

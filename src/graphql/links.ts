@@ -13,9 +13,9 @@ import { showMessage } from '@/utils/flash';
 import { getCurrentRoute, isInFront, navigationRef, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { getItem } from '@/utils/storage';
-import { GetErrValue } from '@/utils/string';
+import { GetErrValue, isObject } from '@/utils/string';
 
-import { holdsNothing } from './builder';
+import { findList, holdsNothing } from './builder';
 import { AFTER_TIMEOUT } from './doubts';
 import { newestLink } from './newestLink';
 import { retryFailed } from './reload';
@@ -69,7 +69,9 @@ function flash(operation: ApolloLink.Operation, text: string) {
   showMessage({ type: 'danger', message: GetErrValue(text, i18n.t) || text, firm: text === MAYBE_SAVED });
 }
 
-function reportErrors(operation: ApolloLink.Operation, errors: readonly { message: string }[] = []) {
+type ServerError = { message: string; path?: readonly unknown[] };
+
+function reportErrors(operation: ApolloLink.Operation, errors: readonly ServerError[] = []) {
   if (isLate(wishesOf(operation))) return;
   const texts = errors.map(({ message }) => message);
   if (texts.some((text) => SESSION_LOST.has(text)) && sessionGate.isConfirmed()) logout();
@@ -221,16 +223,19 @@ const authLink = new SetContextLink(async (context) => {
   return { headers: { ...headers, authorization: bearer ? `Bearer ${bearer}` : '' }, askedOn };
 });
 
+/** Whether a list came without its rows, which are no part of it. */
+const lacksRows = (answer: unknown) =>
+  isObject(answer) && 'Count' in answer && !('Id' in answer) && !findList(answer);
+
 /**
  * Whether an error tells of a related record alone: what stands around that is an answer, and of a save the proof that it
- * was made. Where an error names no place, it may be about the save itself.
+ * was made. Where an error names no place, it may be about the save itself, or be why a list has no rows.
  */
-function isOfPart(
-  { path, message }: { path?: readonly unknown[]; message: string },
-  data: Record<string, unknown>,
-) {
+function isOfPart({ path, message }: ServerError, data: Record<string, unknown>, isSave: boolean) {
   const roots = path ? [String(path[0])] : Object.keys(data);
-  return roots.every((root) => data[root] != null) && (path ? path.length > 1 : message === 'ERR_NO_RECORDS');
+  if (roots.some((root) => data[root] == null)) return false;
+  if (path) return path.length > (lacksRows(data[roots[0]!]) ? 2 : 1);
+  return message === 'ERR_NO_RECORDS' || (!isSave && !holdsNothing(data));
 }
 
 /** Leaves out the errors that cost an answer only a part. The user reads of them, though not beside a success. */
@@ -238,9 +243,15 @@ const partsLink = new ApolloLink((operation, forward) =>
   forward(operation).pipe(
     map((result) => {
       const { data, errors, ...rest } = result;
-      if (!data || !errors) return result;
-      const failed = errors.filter((error) => !isOfPart(error, data));
-      if (!failed.length && !isMutation(operation)) reportErrors(operation, errors);
+      if (!errors) return result;
+      const isSave = isMutation(operation);
+      const hasAnswer = Object.values(data ?? {}).some((answer) => answer != null);
+      // Only what was carried out can lack a part. Where that took the record along, it has to be looked for.
+      if (isSave && !hasAnswer && errors.some(({ path = [] }: ServerError) => path.length > 1))
+        throw new TransportError(WENT_WRONG, { statusCode: 200 });
+      if (!data) return result;
+      const failed = errors.filter((error) => !isOfPart(error, data, isSave));
+      if (!failed.length && !isSave) reportErrors(operation, errors);
       return failed.length ? { ...rest, data, errors: failed } : { ...rest, data };
     }),
   ),
