@@ -248,7 +248,7 @@ const partsLink = new ApolloLink((operation, forward) =>
       const hasAnswer = Object.values(data ?? {}).some((answer) => answer != null);
       // Only what was carried out can lack a part. Where that took the record along, it has to be looked for.
       if (isSave && !hasAnswer && errors.some(({ path = [] }: ServerError) => path.length > 1))
-        throw new TransportError(WENT_WRONG, { statusCode: 200 });
+        throw new TransportError(WENT_WRONG, { statusCode: 200, result: { data } });
       if (!data) return result;
       const failed = errors.filter((error) => !isOfPart(error, data, isSave));
       if (!failed.length && !isSave) reportErrors(operation, errors);
