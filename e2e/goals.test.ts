@@ -165,6 +165,19 @@ test("a second goal leaves the first one's funds in the cart; only a plan that i
   await tap(page, 'Buy a Car');
   await load('Monthly SIP', '5,000');
   assert.deepEqual(await inCart(), [`Sip-GOAL ${2 * funds}`, `Purchase-GOAL ${funds}`]);
+
+  // The elder child's goal, and on the way back from the cart the younger one's.
+  for (const [beginsAt, inAll] of [
+    ['17 years', 3],
+    ['21 years', 4],
+  ] as const) {
+    while (!(await text(page, 'What is the goal?').count())) await back(page);
+    await tap(page, 'Child Education');
+    await page.getByRole('radio', { name: beginsAt }).click();
+    await tap(page, 'Continue');
+    await load('Monthly SIP', '5,000');
+    assert.deepEqual(await inCart(), [`Sip-GOAL ${inAll * funds}`, `Purchase-GOAL ${funds}`]);
+  }
 });
 
 test('an emergency fund is saved, mapped and reopened; a failed read allows no saving', async () => {

@@ -97,7 +97,8 @@ export function StepBaskets({ goal, update, step }: StepProps) {
     };
     const funds = Allocations.map(({ MfuScheme, Amount }) => ({ scheme: MfuScheme, amount: Amount }));
     const kind = goal.mode === 'Sip' ? 'Sip' : 'Purchase';
-    const origin = [customer.Id, goal.reason?.Id, kind, Name].join(' ');
+    // A second child's goal differs from the first one's by its answers alone.
+    const origin = [customer.Id, goal.reason?.Id, JSON.stringify(goal.answers), kind, Name].join(' ');
     const entries = await addBasket(kind, purpose, funds, goal.loaded[origin]);
     if (!entries) return;
     update({ loaded: { ...goal.loaded, [origin]: entries } });
