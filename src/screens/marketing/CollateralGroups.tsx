@@ -49,7 +49,7 @@ export default function CollateralGroups({ route: { params } }: ScreenProps<'Col
   const nav = useNav();
   const { title, list, icon, grid } = kinds[params.kind] ?? kinds.poster;
   // All these lists answer alike.
-  const read = useRead(list as typeof POSTER_CATEGORIES);
+  const read = useRead(list as typeof POSTER_CATEGORIES, { Filters: { Conditions: [] } });
   const categories = read.rows.map(({ Id, Text: words, ...row }) => ({
     id: Id,
     name: ('Name' in row && (row.Name as string)) || (words ?? ''),

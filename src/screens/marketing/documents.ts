@@ -61,7 +61,7 @@ export const INSERT_NEWSLETTER = graphql(`
 `);
 
 // Posters and video posters
-export const POSTER_CATEGORIES = recordsOf('PosterCategorys', 'Id Text');
+export const POSTER_CATEGORIES = recordsOf('PosterCategorys', 'Id Text', 'Filters!');
 export const POSTERS = recordsOf(
   'Posters',
   'Id Name Title Text PosterCategory { Id Text } FooterBgClr FooterTxtClr CreatedAt',
@@ -85,7 +85,7 @@ export const VIDEO_POSTER_TAGS = recordsOf(
 );
 
 // Presentations
-export const PRESENTATION_CATEGORIES = recordsOf('PresentationCategorys', 'Id Text');
+export const PRESENTATION_CATEGORIES = recordsOf('PresentationCategorys', 'Id Text', 'Filters!');
 export const PRESENTATIONS = recordsOf(
   'Presentations',
   'Id Name Title Text Link MobileLink PresentationCategory { Id Text } CreatedAt',
@@ -98,7 +98,7 @@ export const PRESENTATION_VERSIONS = recordsOf(
 );
 
 // Brochures
-export const BROCHURE_CATEGORIES = recordsOf('BrochureCategorys', 'Id Name Text');
+export const BROCHURE_CATEGORIES = recordsOf('BrochureCategorys', 'Id Name Text', 'Filters!');
 export const BROCHURE_TITLES = recordsOf(
   'Brochures',
   'Id Name Title Description CategoryId Type Insurer Status',
@@ -152,7 +152,7 @@ export const BROCHURES_BY_INSURER = recordsOf('Brochures', 'Insurer Count');
 export const BROCHURES_BY_TYPE = recordsOf('Brochures', 'Type Count');
 
 // Lead forms
-export const LEAD_FORM_CATEGORIES = recordsOf('LeadFormCategorys', 'Id Name Text');
+export const LEAD_FORM_CATEGORIES = recordsOf('LeadFormCategorys', 'Id Name Text', 'Filters!');
 export const LEAD_FORMS = recordsOf(
   'LeadForms',
   'Id Name Title Description LeadFormCategory { Id Name Text } Vertical ProductType ProductName Status CreatedAt UpdatedAt',

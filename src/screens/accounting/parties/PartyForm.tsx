@@ -44,8 +44,11 @@ import {
 } from './party';
 import { readStanding } from './standing';
 
-const types = optionsOf('Individual', 'Company', 'Partnership', 'Proprietorship');
-const statuses = optionsOf('Pending Approval', 'Active', 'Inactive');
+const types = ['Individual', 'Company', 'Partnership', 'Proprietorship'];
+const statuses = ['Pending Approval', 'Active', 'Inactive'];
+/** A stored word that is not offered shows all the same, and can stay. */
+const choicesOf = (words: readonly string[], stored?: string | null) =>
+  translated(optionsOf(...new Set(stored ? [...words, stored] : words)));
 const unsaved: Values = { Status: 'Pending Approval' };
 
 /** A new party, or with `id` a stored one. No form shows for a record that was not read: saving would blank it. */
@@ -196,7 +199,7 @@ function Form({ party, stored, readAgain }: FormProps) {
             name={party.type}
             label={`${word} Type *`}
             placeholder="Select Type"
-            options={translated(types)}
+            options={choicesOf(types, first[party.type])}
             required={t(`${word} type is required`)}
           />
         </View>
@@ -215,7 +218,13 @@ function Form({ party, stored, readAgain }: FormProps) {
       </Section>
       <Section style={layout.fields}>
         {textBox(remarks)}
-        <FormSelect control={control} name="Status" label="Status" options={translated(statuses)} required />
+        <FormSelect
+          control={control}
+          name="Status"
+          label="Status"
+          options={choicesOf(statuses, first.Status)}
+          required
+        />
       </Section>
     </FormScroll>
   );

@@ -4,11 +4,23 @@ import type { RowOf } from '@/graphql/builder';
 import { readRecords, readRows } from '@/graphql/readRows';
 import type { ResultOf } from '@/graphql/tada';
 import { isUnanswered } from '@/graphql/transport';
+import { isIdNull } from '@/utils/string';
 
 import { myRecordsOf } from '../shared/documents';
 import { linksOf, type Party, type PartyInput, type PartyRow } from './party';
 
 const WAITING_CHANGE = myRecordsOf('AccountingApprovals', 'Id PendingData');
+
+/** What waits for approval. Nothing when the server cannot be asked. */
+async function readChange(client: ApolloClient, id: string): Promise<PartyInput | undefined> {
+  const Filters = { Conditions: [`EntityId,=,${id}`, 'and', 'Status,=,Pending'] };
+  const changes = await readRecords(client, WAITING_CHANGE, { Filters }).catch((error: unknown) =>
+    // Whoever may not read the approvals corrects the record as it is.
+    isUnanswered(error) ? undefined : [],
+  );
+  const [waiting] = (changes ?? []) as RowOf<ResultOf<typeof WAITING_CHANGE>>[];
+  return changes && ((waiting?.PendingData ?? {}) as PartyInput);
+}
 
 /**
  * A record with the change that waits for its approval: the next one takes that one's place, and would undo it. Nothing
@@ -19,21 +31,20 @@ export async function readStanding(
   party: Party,
   stored: PartyRow,
 ): Promise<PartyRow | undefined> {
-  if (stored.ApprovalStatus !== 'Pending') return stored;
-  const Filters = { Conditions: [`EntityId,=,${stored.Id}`, 'and', 'Status,=,Pending'] };
-  const changes = await readRecords(client, WAITING_CHANGE, { Filters }).catch((error: unknown) =>
-    // Whoever may not read the approvals corrects the record as it is.
-    isUnanswered(error) ? undefined : [],
-  );
-  if (!changes) return undefined;
-  const [waiting] = changes as RowOf<ResultOf<typeof WAITING_CHANGE>>[];
-  const change = (waiting?.PendingData ?? {}) as PartyInput;
+  const change = stored.ApprovalStatus === 'Pending' ? await readChange(client, stored.Id) : {};
+  if (!change) return undefined;
   const links = linksOf(party).map(async ({ relation, select }) => {
     const now = stored[relation];
-    const Id = change[`${relation}Id`];
-    if (Id === undefined || (Id || null) === (now?.Id ?? null)) return [relation, now];
-    const rows = Id ? await readRows(client, select.query!, { Conditions: [`Id,=,${Id}`] }) : [];
-    return rows && [relation, rows[0]];
+    const before = now?.Id ?? stored[`${relation}Id`];
+    const { [`${relation}Id` as const]: Id = before } = change;
+    if (isIdNull(Id)) return [relation, null];
+    if (Id === now?.Id) return [relation, now];
+    const rows =
+      Id === before
+        ? []
+        : await readRows(client, select.query!, { Conditions: [`Id,=,${Id}`], Hierarchy: select.hierarchy });
+    // Whoever is not shown to the user stays linked all the same.
+    return rows && [relation, rows[0] ?? { Id, label: '—' }];
   });
   const found = await Promise.all(links);
   if (!found.every((link) => link !== undefined)) return undefined;

@@ -74,7 +74,7 @@ export function DecisionBar({ payout, read }: Props) {
     const sendNow = () =>
       send(
         { Input: { PayoutId, Approve, ApprovalComment } },
-        stepOf(PAYOUTS, onePayout(PayoutId), { Status: Approve ? 'Approved' : 'Rejected' }),
+        stepOf(PAYOUTS, onePayout(PayoutId), Approve ? { ApprovalStatus: true } : { Status: 'Rejected' }),
       );
     const outcome = await decide([seen], sendNow, ([newer]) => setSeen(newer));
     if (outcome?.ok && tellVerdict(outcome.data.ApprovePayout, done, NOT_PROCESSED)) close();
