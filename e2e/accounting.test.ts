@@ -37,7 +37,10 @@ test('a customer and an invoice pass from the maker to the approver, and a credi
   await choose(page, /^Company \*/, /^ORN/);
   await choose(page, /^Customer \*/, /^Zamorin/, 'zam');
   await choose(page, /^Branch/, /^Chennai/);
-  // The same company again keeps its branch and customer.
+  // The same company again keeps its branch and customer, also after another one that was tapped by mistake.
+  await choose(page, /^Company \*/, /^ORN/);
+  await choose(page, /^Company \*/, /^Talvo/);
+  await text(page, 'Select Branch').waitFor();
   await choose(page, /^Company \*/, /^ORN/);
   await page.getByRole('radio', { ...exactly('IGST'), checked: true }).waitFor();
   for (const [at, [code, rate]] of (

@@ -19,7 +19,7 @@ async function readChange(client: ApolloClient, id: string): Promise<PartyInput 
     isUnanswered(error) ? undefined : [],
   );
   const [waiting] = (changes ?? []) as RowOf<ResultOf<typeof WAITING_CHANGE>>[];
-  return changes && ((waiting?.PendingData ?? {}) as PartyInput);
+  return changes && (waiting?.PendingData ?? {});
 }
 
 /**

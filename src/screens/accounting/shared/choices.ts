@@ -39,16 +39,27 @@ export const ofCompany = (company: { Id: string } | null | undefined): Condition
   company ? [`CompanyId,=,${company.Id}`] : [];
 
 type Held = { CompanyId?: string | null } | null | undefined;
-type Form<Name> = { getValues: (name: Name) => Held; setValue: (name: Name, value: undefined) => void };
+type Form<Name> = { getValues: (name: Name) => Held; setValue(name: Name, value: Held): void };
 
-/** Once a company is chosen: what was chosen of another one goes. */
+/** What each form held of companies that gave way to another one. */
+const aside = new WeakMap<object, Map<string, Held>>();
+
+/** Once a company is chosen: what was chosen of another one goes, and comes back with its company. */
 export function keepOnlyOf<Name extends string>(
   company: { Id: string } | null | undefined,
-  form: Form<Name>,
+  form: Form<NoInfer<Name>>,
   names: readonly Name[],
 ) {
-  for (const name of names)
-    if (form.getValues(name)?.CompanyId !== company?.Id) form.setValue(name, undefined);
+  const left = aside.get(form) ?? new Map<string, Held>();
+  aside.set(form, left);
+  for (const name of names) {
+    const held = form.getValues(name);
+    if (held?.CompanyId === company?.Id) continue;
+    if (held) left.set(`${name} ${held.CompanyId}`, held);
+    const own = `${name} ${company?.Id}`;
+    form.setValue(name, left.get(own));
+    left.delete(own);
+  }
 }
 
 /** Options whose label is their value. */

@@ -28,7 +28,7 @@ import { useTheme } from '@/theme';
 import { colorOf, initialsOf } from '@/utils/avatar';
 import { getMomentDate, toDate, toDateStr, writeDay } from '@/utils/dates';
 import { WENT_WRONG } from '@/utils/plainWords';
-import { GetErrValue, ZERO_DATE } from '@/utils/string';
+import { GetErrValue, ZERO_DAY } from '@/utils/string';
 
 import { templatePictureOf } from '../addresses';
 import { EMAIL_TEMPLATES, SEND_BIRTHDAY_EMAILS } from '../documents';
@@ -65,7 +65,7 @@ export default function Greetings() {
     { fetchPolicy: 'network-only' },
   );
   // Where no birthday is known the server keeps a date of its own, and that one is a 1 January.
-  const contacts = read.rows.filter(({ DoB }) => DoB !== ZERO_DATE);
+  const contacts = read.rows.filter(({ DoB }) => !DoB?.startsWith(ZERO_DAY));
   // Who was ticked on another day, be it yesterday, is not to be seen here and gets nothing.
   const selected = contacts.filter(({ Id }) => selection.includes(Id));
   const contactIds = selected.map(({ Id }) => Id);

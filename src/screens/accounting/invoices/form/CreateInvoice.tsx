@@ -82,7 +82,8 @@ export default function CreateInvoice() {
   /** What one customer has paid in advance is not taken off another one's invoice. */
   const followCustomer = () => {
     const { ticked } = beside.now;
-    if (ticked.ids.length && ticked.customerId !== control.getValues('Customer')?.Id)
+    const customer = control.getValues('Customer');
+    if (customer && ticked.ids.length && ticked.customerId !== customer.Id)
       beside.change({ advance: '0', ticked: { ids: [] } });
     followStates();
   };

@@ -39,7 +39,15 @@ import { booksChanged, complain } from '../../shared/saving';
 import { InfoRow, Section } from '../../shared/Section';
 import { COMPANY_STATE, PAYOUTS, type Payout } from '../documents';
 import { onePayout } from '../payout';
-import { objectionTo, payoutInput, startOf, wordings, type Entered, type Values } from './input';
+import {
+  isBetweenStates,
+  objectionTo,
+  payoutInput,
+  startOf,
+  wordings,
+  type Entered,
+  type Values,
+} from './input';
 import { PayoutLine } from './PayoutLine';
 import { gstSummary, newLine } from './totals';
 import { usePayoutSave } from './usePayoutSave';
@@ -84,10 +92,14 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
   // A change keeps the payout's reviewer and approver.
   const deciders = useDeciders({ skip: !!stored, without: 'admin' });
   const company = watch('Company');
-  const state = useStateOf(company);
+  const betweenStates = isBetweenStates(
+    { Company: company, Vendor: watch('Vendor') },
+    useStateOf(company),
+    stored,
+  );
   const { save, saving } = usePayoutSave({
     forms: [control, beside],
-    inputOf: () => payoutInput(watch(), beside.now, state),
+    inputOf: () => payoutInput(watch(), beside.now, betweenStates),
     payout: stored,
     readAgain,
   });
@@ -208,7 +220,7 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
       </Section>
 
       <Lines beside={beside} />
-      <Summary beside={beside} state={state} Vendor={watch('Vendor')} />
+      <Summary beside={beside} betweenStates={betweenStates} />
 
       <Section style={layout.fields}>
         <Input
@@ -257,12 +269,12 @@ function Lines({ beside }: { beside: EntryStore<Entered> }) {
   );
 }
 
-type SummaryProps = { beside: EntryStore<Entered>; state?: string | null } & Pick<Values, 'Vendor'>;
+type SummaryProps = { beside: EntryStore<Entered>; betweenStates: boolean };
 
-function Summary({ beside, state, Vendor }: SummaryProps) {
+function Summary({ beside, betweenStates }: SummaryProps) {
   const { t } = useTranslation();
   const entered = usePart(beside, (now) => now);
-  const input = payoutInput({ Vendor }, entered, state);
+  const input = payoutInput({}, entered, betweenStates);
   return (
     <Section title="Summary">
       <InfoRow label="Amount (from items)" value={money(input.Amount)} />

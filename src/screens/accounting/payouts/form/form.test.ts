@@ -1,6 +1,6 @@
 import { Shelf } from '@/entries/unsent';
 
-import { objectionTo, payoutInput, startOf, type Entered, type Values } from './input';
+import { isBetweenStates, objectionTo, payoutInput, startOf, type Entered, type Values } from './input';
 import { gstSummary, newLine, totalsOf } from './totals';
 
 const line = (quantity: string, rate: string, gstRate = 0) => ({ ...newLine(), quantity, rate, gstRate });
@@ -44,8 +44,23 @@ test.each([
   [undefined, false, { IgstAmount: 0, CgstAmount: 9 }],
   ['Tamil Nadu', true, { IgstAmount: 0, CgstAmount: 9, CompanyVendorId: undefined, UserId: 'u' }],
 ])('a vendor of %s, paid directly: %s', (state, isDirect, expected) => {
-  expect(payoutInput(filled(state), entered({ isDirect }), 'Karnataka')).toMatchObject(expected);
+  const values = filled(state);
+  expect(payoutInput(values, entered({ isDirect }), isBetweenStates(values, 'Karnataka'))).toMatchObject(
+    expected,
+  );
 });
+
+test.each([
+  ['v', undefined, true],
+  ['another', undefined, false],
+  ['v', 'Tamil Nadu', false],
+])(
+  'a stored IGST stays with its vendor %s, unless the company is known to lie in %s',
+  (vendor, state, stays) => {
+    const stored = { CompanyId: 'c', CompanyVendorId: vendor, IgstAmount: 18 };
+    expect(isBetweenStates(filled('Tamil Nadu'), state, stored)).toBe(stays);
+  },
+);
 
 const nobody = '00000000-0000-0000-0000-000000000000';
 test.each([

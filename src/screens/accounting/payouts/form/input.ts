@@ -74,13 +74,26 @@ export function startOf(stored?: Partial<Payout>, now = new Date()): { values: V
   };
 }
 
-/** `state` is the company's. */
+/**
+ * Whether the company, of this state, and its vendor lie in two. Where one of the states is not known, the taxes of the
+ * stored payout tell it.
+ */
+export function isBetweenStates(
+  { Company, Vendor }: Pick<Values, 'Company' | 'Vendor'>,
+  state: string | null | undefined,
+  stored?: Partial<Payout>,
+) {
+  if (state && Vendor?.State) return isInterState(state, Vendor.State);
+  const isAsStored = Company?.Id === stored?.CompanyId && Vendor?.Id === stored?.CompanyVendorId;
+  return isAsStored && (stored?.IgstAmount ?? 0) > 0;
+}
+
 export function payoutInput(
   values: Values,
   { isDirect, FiscalYear, lines, tds }: Entered,
-  state?: string | null,
+  betweenStates = false,
 ) {
-  const IsInterState = !isDirect && isInterState(state, values.Vendor?.State);
+  const IsInterState = !isDirect && betweenStates;
   return {
     CompanyId: values.Company?.Id,
     CompanyBankAccountId: values.BankAccount?.Id,
