@@ -7,7 +7,7 @@ import { entryTypeOf } from '../local-platform/data/ledger';
 import { today } from '../local-platform/engine/clock';
 import { bookDay } from '../local-platform/rules/accounting.books';
 import { approveVendor, back, cards, choose, exactly, openAccounts, uploadPaper } from './accountingSteps';
-import { button, restAWhile, scrollUntil, text } from './steps';
+import { button, down, restAWhile, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -368,7 +368,7 @@ test('a mapping whose answer is lost is made once, and another amount is not rep
   await page.reload();
 
   await mapUnheard('200');
-  await world.control('fail', { call: 'PayoutBankMappings', error: 'ERR_SERVER', times: 1 });
+  await world.control('fail', { call: 'PayoutBankMappings', times: 1, ...down });
   await button(page, 'Map Payment').click();
   await page.getByText(/^No answer came/).waitFor();
   await page.getByPlaceholder('Enter amount').fill('50');
