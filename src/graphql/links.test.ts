@@ -358,6 +358,12 @@ describe('an error beside the data', () => {
     expect(await run(operation)).toBe(outcome);
     expect(flashes()).toEqual(told);
   });
+
+  test('about a missing owner leaves a correction saved, which needs no record to be found', async () => {
+    reply({ body: taken });
+    expect(await run('mutation', { repeat: true })).toBe('answered');
+    expect(fetchMock).toHaveBeenCalledTimes(1);
+  });
 });
 
 test('a page that shows what was saved does not put a failure in place of the success', async () => {

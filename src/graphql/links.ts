@@ -32,7 +32,7 @@ import {
   TransportError,
   transportLink,
 } from './transport';
-import { isLate, wishesOf, type Wishes } from './wishes';
+import { fieldOf, isLate, wishesOf, type Wishes } from './wishes';
 
 const ATTEMPTS = 5;
 const FIRST_DELAY = 300;
@@ -246,9 +246,11 @@ const partsLink = new ApolloLink((operation, forward) =>
       if (!errors) return result;
       const isSave = isMutation(operation);
       const hasAnswer = Object.values(data ?? {}).some((answer) => answer != null);
-      // Only what was carried out can lack a part. Where that took the record along, it has to be looked for.
-      if (isSave && !hasAnswer && errors.some(({ path = [] }: ServerError) => path.length > 1))
-        throw new TransportError(WENT_WRONG, { statusCode: 200, result: { data } });
+      // Only what was carried out can lack a part. Where that took the record along, a new one has to be looked for.
+      if (isSave && !hasAnswer && errors.some(({ path = [] }: ServerError) => path.length > 1)) {
+        if (wishesOf(operation).repeat === true) return { data: { [fieldOf(operation).answered]: null } };
+        throw new TransportError(WENT_WRONG, { statusCode: 200 });
+      }
       if (!data) return result;
       const failed = errors.filter((error) => !isOfPart(error, data, isSave));
       if (!failed.length && !isSave) reportErrors(operation, errors);
