@@ -124,6 +124,11 @@ test('a card-for-card asks for the previous card, and a refused save is told in 
     [Type, PrevCardAmount, PrevOtherInstitution],
     ['Card For Card', 80_000, 'Town Co-operative'],
   );
+  // Another type that was tapped by mistake leaves the previous card where it was.
+  for (const type of ['RuPay', 'Card For Card'])
+    await answered(page, 'UpdateMyCreditCard', () => choose(page, 'Card Type', type));
+  await field(page, 'Previous Card Amount').waitFor();
+  assert.equal(db().get('CreditCard', Id)?.PrevCardAmount, 80_000);
   // What is saved at once can be replaced, and no tap beside it removes it.
   assert.equal(await page.getByRole('button', { name: /^Clear / }).count(), 0);
 

@@ -8,7 +8,6 @@ import { MYCREDITCARDS, UPDATEMYCREDITCARD } from '@/screens/leads/shared/financ
 import { SavedText } from '@/screens/leads/shared/SavedText';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
-import { plainText } from '@/utils/string';
 
 import { recordOf } from '../shared/documents';
 import { DetailsPage, SavedSelect, useChange, type Change, type PageProps } from './fields';
@@ -41,36 +40,17 @@ export default function Creditcard(props: SectionProps) {
 
 type Card = RowOf<ResultOf<typeof MYCREDITCARDS>>;
 
-/** What the card holds, by the names under which it is saved. */
-const valuesOf = ({ PrevProInstitution, ...card }: Partial<Card> = {}): Record<string, unknown> => ({
-  ...card,
-  PrevInstitution: PrevProInstitution?.Slug,
-  // It is never given back.
-  PrevOtherInstitution: PrevProInstitution?.Slug === 'Other',
-});
-
-const previousCard = ['PrevCardAmount', 'PrevInstitution', 'PrevOtherInstitution', 'PrevCardNo'];
-
-/** What a choice takes along: each bank has cards of its own, and only "Card For Card" asks for the previous one. */
-function goneWith(fields: Record<string, unknown>, held: Record<string, unknown>) {
-  const isNew = (name: string) => name in fields && fields[name] !== held[name];
-  const belongings = [
-    ...(isNew('Institution') ? ['ProductName'] : []),
-    ...(isNew('PrevInstitution') ? ['PrevOtherInstitution'] : []),
-    ...(isNew('Type') && fields.Type !== 'Card For Card' ? previousCard : []),
-  ];
-  return Object.fromEntries(belongings.filter((name) => held[name]).map((name) => [name, null]));
-}
-
 type Props = PageProps & { read: Reading; card?: Card };
 
 function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
   const save = useChange(UPDATEMYCREDITCARD, lead.Id, { reload: read.reload, alerts: true });
   /** Another bank offers its own cards at once, also while its save is on its way. */
   const [underway, setUnderway] = useState<readonly object[]>([]);
-  const held = Object.assign(valuesOf(card), ...underway) as Record<string, unknown>;
+  const held: Partial<Card> = Object.assign({}, card, ...underway);
   const change: Change = async (fields) => {
-    const changes = { ...fields, ...goneWith(fields, held) };
+    // Each bank has cards of its own.
+    const isOtherBank = 'Institution' in fields && fields.Institution !== held.Institution;
+    const changes = { ...fields, ...(isOtherBank && held.ProductName && { ProductName: null }) };
     setUnderway((all) => [...all, changes]);
     const isSaved = await save(changes);
     setUnderway((all) => all.filter((one) => one !== changes));
@@ -97,7 +77,7 @@ function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
         label="Product"
         stored={card?.ProductName}
         query={PRODUCTS}
-        conditions={['Type,=,Credit Card', 'and', `Institution,=,${plainText(held.Institution)}`]}
+        conditions={['Type,=,Credit Card', 'and', `Institution,=,${held.Institution ?? ''}`]}
       />
       <SavedText name="AppnNo" label="AppnNo" stored={card?.AppnNo} change={change} />
       {card?.Type === 'Card For Card' && (

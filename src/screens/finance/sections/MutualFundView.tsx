@@ -32,13 +32,7 @@ export function FundForm({ Id, read, fund, onClose }: Props) {
   return (
     <DetailsPage title="Mutual Fund" onClose={onClose} read={read}>
       <SavedText name="Amount" label="Amount" type="number" stored={fund?.Amount} change={change} />
-      <SavedOption
-        name="Type"
-        label="Type"
-        stored={fund?.Type}
-        options={types}
-        change={({ Type }) => change({ Type, ...(fund?.SipDate && Type !== 'SIP' && { SipDate: null }) })}
-      />
+      <SavedOption name="Type" label="Type" stored={fund?.Type} options={types} change={change} />
       {fund?.Type === 'SIP' && (
         <SavedText
           name="SipDate"
