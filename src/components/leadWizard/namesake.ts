@@ -15,9 +15,9 @@ import { customerPart, isAdvisor, type LeadInput } from './leadInput';
 /** The user's customers with a number. */
 export const withNumber = (mobile: Person['Mobile']): Filters => ({ Conditions: [`Mobile,=,${mobile}`] });
 
-/** The record of somebody who was typed, among those with his number. One without a name is taken for want of his. */
+/** The record of somebody who was typed, among those with his number. One without a name may be a colleague's customer. */
 export const namesakeIn = <Row extends Customer>(rows: readonly Row[], typed: Person) =>
-  rows.find((row) => isSameCustomer(row, typed)) ?? rows.find(({ FullName }) => !FullName);
+  rows.find((row) => isSameCustomer(row, typed));
 
 /** A lead as it is to be sent, and the record of a customer who was typed though he is known. */
 type Checked = { Input: LeadInput; record?: RowOf<ResultOf<typeof MYCONTACTS>> };

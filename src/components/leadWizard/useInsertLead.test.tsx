@@ -74,6 +74,7 @@ const listOf = (...Contacts: object[]) => ({
 test.each([
   ['a customer whom the first step did not recognise keeps his PAN', 'ravi kumar', [nameless, ravi], 'ravi'],
   ['his wife, who shares his number, is somebody new', 'Uma Kumar', [ravi], undefined],
+  ['nobody gives his name to a record without one', 'Uma Kumar', [nameless], undefined],
 ])('%s', async (_case, FullName, contacts, ContactId) => {
   const { sent, insert } = begin(() => listOf(...contacts));
   // What nobody has seen cannot have been cleared, nor has anybody chosen what a form begins with.
