@@ -420,6 +420,11 @@ test('what is shown is what is priced, and the BMI notice leads back to the plan
   await button(page, 'Mohan Verma').waitFor();
   assert.equal(await field(page, 'Weight in Kgs').inputValue(), '150');
   await pickBirthday(page, button(page, /^Date of Birth/).first(), 50);
+  await press(page, 'Continue');
+  await heading(page, 'BMI Failure').waitFor();
+  // Whoever cancels while the members are being stored is not led away.
+  await world.control('delay', { call: 'UpdateMyHealth', ms: 2000 });
+  await answered(page, 'UpdateMyHealth', () => press(page, 'View Plans', 'Cancel'));
   await press(page, 'Continue', 'View Plans');
   await text(page, 'Sum Assured: ₹1500000').waitFor();
   // The other plans are priced for those who are there, and ask nothing twice.

@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 import { Dialog } from '@/components/ui/Dialog';
 import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
+import { useShown } from '@/hooks/useShown';
 import { useTheme } from '@/theme';
 
 import { InsurerLogo } from '../../shared/InsurerLogo';
@@ -23,8 +24,9 @@ export function Bmi({ leadId, Insurer, prod, keep, onClose }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const nav = useNav();
+  const shown = useShown();
   const viewPlans = async () => {
-    if (!(await keep())) return;
+    if (!(await keep()) || !shown.current) return;
     onClose();
     nav.navigate('HealthQuotes', { Id: leadId });
   };
@@ -39,7 +41,7 @@ export function Bmi({ leadId, Insurer, prod, keep, onClose }: Props) {
       </View>
       <View style={[layout.row, { flexWrap: 'wrap' }]}>
         <WideButton paired outlined text="Cancel" onClick={onClose} />
-        <WideButton paired text="View Plans" onClick={viewPlans} />
+        <WideButton paired spins text="View Plans" onClick={viewPlans} />
       </View>
     </Dialog>
   );

@@ -52,7 +52,9 @@ export function MemberDetails({ next, SubType: { health, readAgain, Insurer, Pro
   });
   useEffect(() => follow(), []);
 
-  const entered = () => members.map((member) => memberToSend(member, getValues()[member.Id]));
+  const asEntered = (member: StoredMember) =>
+    member.Insure ? memberToSend(member, getValues()[member.Id]) : withoutTypeName(member);
+  const entered = () => members.map(asEntered);
   const changes = (Members: readonly Partial<StoredMember>[]) => ({
     Members,
     Id: health.Id,
@@ -68,11 +70,7 @@ export function MemberDetails({ next, SubType: { health, readAgain, Insurer, Pro
   const [keep] = useCorrection(UPDATEMYHEALTH, {
     forms: [control],
     readAgain,
-    variables: () => {
-      const insured = entered();
-      const all = (health.Members ?? []).map(withoutTypeName);
-      return { Input: changes(all.map((member) => insured.find(({ Id }) => Id === member.Id) ?? member)) };
-    },
+    variables: () => ({ Input: changes((health.Members ?? []).map(asEntered)) }),
   });
   const [open, setOpen] = useState(members[0]?.Id);
   const [isRefused, setIsRefused] = useState(false);
