@@ -78,6 +78,8 @@ test('a band of incomes fills a gap, and corrects only an income that does not l
 
 test.each([
   ['Defence', 'Salaried', null],
+  // As a health proposal names a pensioner.
+  ['Retired', 'Salaried', null],
   ['Student', 'Salaried', { EmploymentType: 'Salaried' }],
   [
     'Salaried',

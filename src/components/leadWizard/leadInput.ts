@@ -59,7 +59,7 @@ function isInBand(record: Values, entered: Values) {
 }
 
 /** Where a loan or a card asks how somebody earns, "Salaried" is all that they can answer. */
-const salaried = ['Defence', 'NRI', 'Pensioners'];
+const salaried = ['Defence', 'NRI', 'Pensioners', 'Retired'];
 
 /**
  * What a lead says of a known customer: what his record lacks, and what was corrected of how he is reached and what he
