@@ -6,6 +6,7 @@ import type { ResultOf } from '@/graphql/tada';
 import { isUnanswered } from '@/graphql/transport';
 import { isIdNull } from '@/utils/string';
 
+import { namedBy } from '../shared/choices';
 import { myRecordsOf } from '../shared/documents';
 import { linksOf, type Party, type PartyInput, type PartyRow } from './party';
 
@@ -43,8 +44,7 @@ export async function readStanding(
       Id === before
         ? []
         : await readRows(client, select.query!, { Conditions: [`Id,=,${Id}`], Hierarchy: select.hierarchy });
-    // Whoever is not shown to the user stays linked all the same.
-    return rows && [relation, rows[0] ?? { Id, label: '—' }];
+    return rows && [relation, namedBy(Id, rows[0] as { Id: string } | undefined)];
   });
   const found = await Promise.all(links);
   if (!found.every((link) => link !== undefined)) return undefined;

@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 
 import type { Condition } from '@/graphql/filters';
 import { i18n } from '@/translations';
+import { isIdNull } from '@/utils/string';
 
 import { COMPANY_BANK_ACCOUNTS, COMPANYS, myCompanies } from './documents';
 import { firstOfFiscalYear } from './figures';
@@ -37,6 +38,12 @@ export const bankAccountSelect = {
 
 export const ofCompany = (company: { Id: string } | null | undefined): Condition[] =>
   company ? [`CompanyId,=,${company.Id}`] : [];
+
+/** A record that a stored one names. Where the server does not show it, it stays chosen all the same. */
+export function namedBy<Row extends { Id: string }>(id: string | null | undefined, row?: Row | null) {
+  if (row && !isIdNull(row.Id)) return row;
+  return isIdNull(id) ? undefined : { Id: id, label: '—' };
+}
 
 type Held = { CompanyId?: string | null } | null | undefined;
 type Form<Name> = { getValues: (name: Name) => Held; setValue(name: Name, value: Held): void };

@@ -71,6 +71,11 @@ test.each([
   expect(startOf(payee).entered.isDirect).toBe(isDirect);
 });
 
+test('a correction keeps a vendor whom the server does not show', () => {
+  const { values, entered: stored } = startOf({ CompanyVendorId: 'v', CompanyVendor: null, UserId: nobody });
+  expect(payoutInput(values, stored)).toMatchObject({ CompanyVendorId: 'v', UserId: undefined });
+});
+
 test('only a payout that never had a category is called a vendor payment', () => {
   const categories = [null, ''].map((Category) => startOf({ Category }).values.Category);
   expect(categories).toEqual(['Vendor Payment', '']);

@@ -4,6 +4,7 @@ import { amountOf } from '@/utils/amounts';
 import { dayFromServer, toDate, toDateStr } from '@/utils/dates';
 import { isIdNull, joined } from '@/utils/string';
 
+import { namedBy } from '../../shared/choices';
 import { fiscalYearText, getFiscalYearStart } from '../../shared/figures';
 import type { Payout } from '../documents';
 import { isInterState, newLine, totalsOf, type Line } from './totals';
@@ -54,11 +55,11 @@ export function startOf(stored?: Partial<Payout>, now = new Date()): { values: V
   }));
   return {
     values: {
-      Company: stored?.Company ?? undefined,
-      BankAccount: stored?.CompanyBankAccount ?? undefined,
-      Vendor: stored?.CompanyVendor ?? undefined,
-      User: stored?.User ?? undefined,
-      PayoutType: stored?.PayoutType ?? undefined,
+      Company: namedBy(stored?.CompanyId, stored?.Company),
+      BankAccount: namedBy(stored?.CompanyBankAccountId, stored?.CompanyBankAccount),
+      Vendor: namedBy(stored?.CompanyVendorId, stored?.CompanyVendor),
+      User: namedBy(stored?.UserId, stored?.User),
+      PayoutType: namedBy(stored?.PayoutTypeId, stored?.PayoutType),
       PayoutDate,
       DueDate: dayFromServer(stored?.DueDate) ?? dayjs(now).add(30, 'day').toDate(),
       Description: stored?.Description ?? '',
