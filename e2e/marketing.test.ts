@@ -5,7 +5,7 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
-import { back, button, openMenu, text, turnAway } from './steps';
+import { back, button, openMenu, press, text, turnAway } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -202,6 +202,22 @@ test('who was ticked yesterday evening gets no greeting of today', async () => {
   await text(page, '3 contact(s) selected • Template: Birthday Joy').waitFor();
   await openAgainAfter(10 * 60 * 60 * 1000);
   await text(page, '0 contact(s) selected • Template: Birthday Joy').waitFor();
+  await page.context().close();
+});
+
+test('nobody whose birthday is unknown is greeted on a 1 January', async () => {
+  const { Id: OwnerId } = userOf(db(), 'partner');
+  for (const [FullName, DoB] of [
+    ['Uma Rao', '1990-01-01'],
+    ['Mira Sen', '0001-01-01'],
+    ['Tara Bose', '0001-01-01T00:00:00Z'],
+  ])
+    db().insert('Contact', { OwnerId, FullName, DoB });
+  const page = await open('partner', 'Birthday Greetings');
+  const year = String(new Date().getFullYear());
+  await press(page, /^Change, /, /choose a year$/, year, 'Jan', `1 January ${year}`);
+  await page.getByRole('checkbox', { name: 'Uma Rao' }).waitFor();
+  assert.equal(await page.getByRole('checkbox', { name: /^(Mira Sen|Tara Bose)$/ }).count(), 0);
   await page.context().close();
 });
 
