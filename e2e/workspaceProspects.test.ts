@@ -8,6 +8,7 @@ import type { Page } from 'playwright-core';
 import { userOf } from '../local-platform/data/users';
 import { addDays, momentOf, today } from '../local-platform/engine/clock';
 import { readSheet, sheetType, writeSheets } from '../local-platform/engine/sheets';
+import { addFollowup } from './records';
 import { back, button, down, text } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
@@ -278,6 +279,28 @@ test('a partner plans a follow-up, updates it and filters for it', async () => {
   await button(page, 'Save Changes').waitFor();
   await page.waitForTimeout(1500);
   assert.ok(asked < 3, `asked ${asked} times`);
+});
+
+test('feedback is taken back, also where the server shows no follow-up by itself', async () => {
+  const { Id } = addFollowup(db(), 'Lata Bhat');
+  const page = await enter('partner');
+  await page.route('**/*', (route) =>
+    route.request().postData()?.includes(`Id,=,${Id}`)
+      ? route.fulfill({ json: { errors: [{ message: 'ERR_SERVER' }] } })
+      : route.continue(),
+  );
+  const save = async () => {
+    await button(page, 'Save Changes').click();
+    await text(page, 'Follow-up updated').waitFor();
+    await text(page, 'Follow-up updated').waitFor({ state: 'detached' });
+    return db().get('Followup', Id)?.Feedback;
+  };
+  await button(page, /^Follow-ups$/).click();
+  await button(page, /^Lata Bhat, Call/).click();
+  await choose(page, 'Feedback', 'Needs Time');
+  assert.equal(await save(), 'Needs Time');
+  await button(page, 'Clear Feedback').click();
+  assert.equal(await save(), '');
 });
 
 test('a question about two follow-ups with one customer tells them apart', async () => {

@@ -50,7 +50,7 @@ export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'
   const Input = {
     Id: raw.Id,
     Status: status || 'Open',
-    ...((feedback || raw.Feedback) && { Feedback: feedback }),
+    ...((feedback || stored.feedback) && { Feedback: feedback }),
     Notes: notes,
     ...(start && { StartDate: start.toISOString() }),
     ...(end && { EndDate: end.toISOString() }),
