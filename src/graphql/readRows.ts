@@ -5,6 +5,7 @@ import { isObject } from '@/utils/string';
 import { findList, type RowOf } from './builder';
 import { failureOf } from './failure';
 import type { Filters } from './filters';
+import { isUnanswered } from './transport';
 
 /** The records of a list, or the one that was asked for. */
 function recordsIn(data: unknown): unknown[] {
@@ -26,6 +27,16 @@ export const readRows = <Data>(
   document: TypedDocumentNode<Data, { Filters: Filters }>,
   Filters: Filters,
 ) => readRecords(client, document, { Filters }).catch(() => undefined) as Promise<RowOf<Data>[] | undefined>;
+
+/** The same, where a refusal only means that this user sees none of them. Nothing when the answer was lost. */
+export const readVisibleRows = <Data>(
+  client: ApolloClient,
+  document: TypedDocumentNode<Data, { Filters: Filters }>,
+  Filters: Filters,
+) =>
+  readRecords(client, document, { Filters }).catch((error: unknown) =>
+    isUnanswered(error) ? undefined : [],
+  ) as Promise<RowOf<Data>[] | undefined>;
 
 /** The `find` of what takes a record out of a list. Its answer is a yes to any such mutation, with what else it `says`. */
 export const findGone =

@@ -3,6 +3,7 @@ import { ApolloProvider } from '@apollo/client/react';
 import { act, renderHook } from '@testing-library/react-native';
 
 import { createCache } from '@/graphql/cache';
+import { TransportError } from '@/graphql/transport';
 import type * as Me from '@/utils/me';
 
 import type { Customer, LeadAnswers } from './customer';
@@ -92,6 +93,14 @@ test('a server that refuses to say who was typed holds up no lead, and a second 
   expect(sent).toEqual([{ ProductType: 'Loan', Contact }]);
   await insert(Contact);
   expect([sent.length, getState().Id]).toEqual([1, 'lead']);
+});
+
+test('nothing is sent while the line lets nobody say who was typed', async () => {
+  const { sent, insert } = begin(() => {
+    throw new TransportError('Network request failed');
+  });
+  await insert({ ...typed, FullName: 'ravi kumar' });
+  expect(sent).toEqual([]);
 });
 
 test('a customer who was recognised is known to the second pass', async () => {

@@ -113,7 +113,9 @@ export function useInsertLead(
   /** A lead stays with its customer: whoever turns out to be another one has a lead of his own. */
   async function save(entered: LeadInput) {
     const { Id, Saved } = step?.getState() ?? {};
-    const { Input, record } = await recognisedIn(client, entered, Saved);
+    const checked = await recognisedIn(client, entered, Saved);
+    if (!checked) return undefined;
+    const { Input, record } = checked;
     return Id && !record ? correct(Id, Input) : make(Input, record);
   }
 

@@ -1,9 +1,6 @@
 import type { ApolloClient } from '@apollo/client';
 
-import type { RowOf } from '@/graphql/builder';
-import { readRecords, readRows } from '@/graphql/readRows';
-import type { ResultOf } from '@/graphql/tada';
-import { isUnanswered } from '@/graphql/transport';
+import { readRows, readVisibleRows } from '@/graphql/readRows';
 import { isIdNull } from '@/utils/string';
 
 import { namedBy } from '../shared/choices';
@@ -14,13 +11,11 @@ const WAITING_CHANGE = myRecordsOf('AccountingApprovals', 'Id PendingData');
 
 /** What waits for approval. Nothing when the server cannot be asked. */
 async function readChange(client: ApolloClient, id: string): Promise<PartyInput | undefined> {
-  const Filters = { Conditions: [`EntityId,=,${id}`, 'and', 'Status,=,Pending'] };
-  const changes = await readRecords(client, WAITING_CHANGE, { Filters }).catch((error: unknown) =>
-    // Whoever may not read the approvals corrects the record as it is.
-    isUnanswered(error) ? undefined : [],
-  );
-  const [waiting] = (changes ?? []) as RowOf<ResultOf<typeof WAITING_CHANGE>>[];
-  return changes && (waiting?.PendingData ?? {});
+  // Whoever may not read the approvals corrects the record as it is.
+  const changes = await readVisibleRows(client, WAITING_CHANGE, {
+    Conditions: [`EntityId,=,${id}`, 'and', 'Status,=,Pending'],
+  });
+  return changes && (changes[0]?.PendingData ?? {});
 }
 
 /**

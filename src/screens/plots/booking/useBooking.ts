@@ -124,7 +124,9 @@ export function useBooking(
   }
 
   async function makeLead(buyer: Buyer): Promise<StandingLead | void> {
-    const { Input, record } = await recognisedIn(client, leadInput(buyer));
+    const checked = await recognisedIn(client, leadInput(buyer));
+    if (!checked) return;
+    const { Input, record } = checked;
     const outcome = await insertLead(
       { Input },
       leadTrace(buyer, Input, joined(', ', t('Plot booking'), nameOf(buyer))),
