@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
 import { mobileOf } from './rows';
-import { back, button, scrollUntil, text } from './steps';
+import { back, button, down, scrollUntil, text } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
 
@@ -93,7 +93,7 @@ test('goals are submitted, rejected, submitted again, approved and then locked',
     const asked = route.request().postData() ?? '';
     isSent ||= asked.includes('ReviewMonthlyGoalSet');
     return isSent && asked.includes('MyPendingGoalApprovals')
-      ? route.fulfill({ json: { errors: [{ message: 'ERR_SERVER' }] } })
+      ? route.fulfill({ status: down.status, json: down.answer })
       : route.fallback();
   });
   await approve.click();
