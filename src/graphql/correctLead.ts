@@ -3,8 +3,10 @@ import type { ApolloClient, TypedDocumentNode } from '@apollo/client';
 import { noteSaving } from '@/entries/resting';
 import { isSameCustomer, type Person } from '@/utils/sameCustomer';
 
-import { getMutationFromObj } from './builder';
+import { getMutationFromObj, type RowOf } from './builder';
+import type { Filters } from './filters';
 import { outcomeOf, type Outcome } from './outcome';
+import { readRecords } from './readRows';
 import { graphql } from './tada';
 
 type Values = Record<string, unknown>;
@@ -79,20 +81,20 @@ const LEADS_OF_CUSTOMER = graphql(`
   }
 `);
 
+/** The leads that meet a condition, as the server has them now. */
+const leadsWhere = <Data>(
+  client: ApolloClient,
+  document: TypedDocumentNode<Data, { Filters: Filters }>,
+  Filters: Filters,
+) => outcomeOf(readRecords(client, document, { Filters }).then((data) => ({ data: data as RowOf<Data>[] })));
+
 /** Who a customer is to his other leads; nothing for one who has none. */
 async function knownToOthers(client: ApolloClient, ContactId: string): Promise<Outcome<Person | undefined>> {
-  const outcome = await outcomeOf(
-    client.query({
-      query: LEADS_OF_CUSTOMER,
-      variables: {
-        Filters: { Conditions: [`ContactId,=,${ContactId}`], Pagination: { Skip: 0, Count: 2 } },
-      },
-      fetchPolicy: 'no-cache',
-      context: { silent: true },
-    }),
-  );
-  const [, other] = (outcome.ok && outcome.data?.MyLeads?.Leads) || [];
-  return outcome.ok ? { ok: true, data: other?.Contact ?? undefined } : outcome;
+  const outcome = await leadsWhere(client, LEADS_OF_CUSTOMER, {
+    Conditions: [`ContactId,=,${ContactId}`],
+    Pagination: { Skip: 0, Count: 2 },
+  });
+  return outcome.ok ? { ok: true, data: outcome.data[1]?.Contact ?? undefined } : outcome;
 }
 
 const GROUP_COVER = graphql(`
@@ -114,16 +116,8 @@ const GROUP_COVER = graphql(`
 
 /** A group's cover has an identifier of its own. All other products' records carry their lead's. */
 async function groupCoverOf(client: ApolloClient, Id: string): Promise<Outcome<string | undefined>> {
-  const outcome = await outcomeOf(
-    client.query({
-      query: GROUP_COVER,
-      variables: { Filters: { Conditions: [`Id,=,${Id}`] } },
-      fetchPolicy: 'no-cache',
-      context: { silent: true },
-    }),
-  );
-  const [lead] = (outcome.ok && outcome.data?.MyLeads?.Leads) || [];
-  return outcome.ok ? { ok: true, data: lead?.Insurance?.GroupTermLife?.Id } : outcome;
+  const outcome = await leadsWhere(client, GROUP_COVER, { Conditions: [`Id,=,${Id}`] });
+  return outcome.ok ? { ok: true, data: outcome.data[0]?.Insurance?.GroupTermLife?.Id } : outcome;
 }
 
 const holdsAny = (values: Values = {}) => Object.keys(values).length > 0;
