@@ -6,8 +6,8 @@ for (const level of ['warn', 'error']) {
   const print = console[level];
   console[level] = (...words) => {
     const warning = format(...words);
-    // An animation moves on when the machine lets it, also between two steps of a test.
-    if (warning.startsWith('An update to Animated(')) return;
+    // An animation moves on and ends when the machine lets it, also between two steps of a test.
+    if (/^An update to (Animated\(|StackView )/.test(warning)) return;
     heard.push(new Error(warning));
     print(...words);
   };

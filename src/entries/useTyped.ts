@@ -46,20 +46,23 @@ const inFront = () => {
   return ({ place, lasts }: Entry) => place === front && !lasts;
 };
 
-/** By screen, while a form on it is to follow its record: what its user wants to close meanwhile. */
-const held = new Map<string | undefined, { close?: () => unknown }>();
+/** An answer that a screen must not miss, and what its user wants to close meanwhile. */
+type Hold = { routeKey?: string; close?: () => unknown };
+const holds = new Set<Hold>();
+const holdOf = (routeKey?: string) => [...holds].findLast((hold) => hold.routeKey === routeKey);
 
 /**
- * A form that is gone follows no record. So what closes it, or its screen, waits until `look` has answered. If that is
- * something for its user to read, he stays.
+ * A form that is gone follows no record, and nobody who has left is led on to the page to pay on. So what would close it,
+ * or its screen, waits until `look` has answered. It closes then if the answer is an empty text. With words to read he
+ * stays, and so he does with what became of an order.
  */
-export async function holdOpen(routeKey: string | undefined, look: Promise<string>): Promise<string> {
-  const hold: { close?: () => unknown } = {};
-  held.set(routeKey, hold);
-  const words = await look.finally(() => held.delete(routeKey));
+export async function holdOpen<Answer>(routeKey: string | undefined, look: Promise<Answer>): Promise<Answer> {
+  const hold: Hold = { routeKey };
+  holds.add(hold);
+  const answer = await look.finally(() => holds.delete(hold));
   // The save goes out first.
-  if (!words) setTimeout(() => hold.close?.());
-  return words;
+  if (!answer) setTimeout(() => hold.close?.());
+  return answer;
 }
 
 /**
@@ -67,7 +70,7 @@ export async function holdOpen(routeKey: string | undefined, look: Promise<strin
  * closes by itself after a save, or holds nothing, closes at once.
  */
 export function askFirst(action: () => unknown, closes = inFront(), routeKey = getCurrentRoute()?.key) {
-  const hold = held.get(routeKey);
+  const hold = holdOf(routeKey);
   if (hold) {
     hold.close = action;
     return showMessage({ message: i18n.t(STILL_SENDING) });
@@ -116,7 +119,7 @@ export function useAskFirst() {
       stop = navigation.addListener('beforeRemove', (event) => {
         const { action } = event.data;
         const isMeant = isWished() && action.type !== 'REPLACE';
-        if (event.defaultPrevented || !isMeant || !(held.has(routeKey) || holdsTyped(routeKey))) return;
+        if (event.defaultPrevented || !isMeant || !(holdOf(routeKey) || holdsTyped(routeKey))) return;
         event.preventDefault();
         askFirst(() => isOpen && navigation.dispatch(action), everything, routeKey);
       });

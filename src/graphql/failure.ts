@@ -6,6 +6,9 @@ import type { ErrorLike } from '@apollo/client';
  */
 export const besideScreens = { silent: true, queryDeduplication: false, askedOn: 'none' };
 
+/** The context of a question whose answer decides about a save. No screen shares it, which would rather show a part. */
+export const beforeSave = { silent: true, queryDeduplication: false, forSave: true };
+
 /** The error of a request, unless it is only the server's way to say that a list is empty. */
 export const failureOf = (error: ErrorLike | undefined): ErrorLike | undefined =>
   error?.message === 'ERR_NO_RECORDS' ? undefined : error;

@@ -8,11 +8,14 @@ import { getCurrentRoute, isInFront, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { removeItem, setItem } from '@/utils/storage';
 import { changeAuth } from '@/utils/store';
+import { ZERO_DATE, ZERO_ID } from '@/utils/string';
 
 import { getMutationFromObj, getQueryFromObj } from './builder';
 import { ec } from './enc';
 import { links } from './links';
 import { outcomeOf, type Failure } from './outcome';
+import { readRecords } from './readRows';
+import { readQuietly } from './reload';
 import { sessionGate } from './sessionGate';
 import type { RequestWishes } from './wishes';
 
@@ -304,14 +307,23 @@ test('files travel as parts of a form whose type the system writes', async () =>
   expect(headers).toEqual(['authorization']);
 });
 
-test('a record that the server could not read leaves its list to the others', async () => {
-  const lists = getQueryFromObj('Leads', { Id: true, Members: true, Marks: true });
-  const lead = { Id: 'a', Members: [null], Marks: [1, null] };
-  reply({ body: { data: { Leads: [null, lead] } } });
+test.each<[string, unknown, unknown?]>([
+  ['null in a list', [null, { Id: 'a', Marks: [1, null] }], [{ Id: 'a', Marks: [1, null] }]],
+  [
+    'an empty record inside another one',
+    [{ Id: 'a', Owner: { Id: ZERO_ID, Name: '', Role: { Id: ZERO_ID, Since: ZERO_DATE } } }],
+    [{ Id: 'a', Owner: null }],
+  ],
+  // A grouped row has no identifier of its own, and a part of one may say something all the same.
+  ['itself: a row', [{ Id: ZERO_ID, Count: 0 }]],
+  ['itself: a part that says something', [{ Id: 'a', Owner: { Id: ZERO_ID, Name: 'Asha' } }]],
+  ['itself: the answer', { Id: ZERO_ID }],
+])('a record that is not there is read as none where it comes as %s', async (_how, Leads, read = Leads) => {
+  reply({ body: { data: { Leads } } });
   const client = new ApolloClient({ cache: new InMemoryCache(), link: links, devtools: { enabled: false } });
-  const answer = client.query({ query: lists });
+  const answer = client.query({ query: getQueryFromObj('Leads'), fetchPolicy: 'no-cache' });
   await jest.advanceTimersByTimeAsync(1000);
-  expect((await answer).data).toEqual({ Leads: [{ ...lead, Members: [] }] });
+  expect((await answer).data).toEqual({ Leads: read });
 });
 
 describe('an error beside the data', () => {
@@ -357,6 +369,30 @@ describe('an error beside the data', () => {
     reply(answer);
     expect(await run(operation)).toBe(outcome);
     expect(flashes()).toEqual(told);
+  });
+
+  test.each([
+    ['ERR_NO_RECORDS', 'answered'],
+    ['ERR_PERMISSION: Not yours', 'answered'],
+    ['ERR_BUSY', 'ERR_BUSY'],
+  ])('says to a save that an owner is missing, or fails it: %s', async (message, expected) => {
+    reply({ body: lead(['Count', 'Owner'], message) });
+    const client = new ApolloClient({
+      cache: new InMemoryCache(),
+      link: links,
+      devtools: { enabled: false },
+    });
+    const document = getQueryFromObj('Count', { Id: true, Owner: { Id: true } });
+    const readings = [readRecords(client, document, {}), readQuietly(client, { query: document })].map(
+      (reading) =>
+        reading.then(
+          () => 'answered',
+          (error: Error) => error.message,
+        ),
+    );
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(await Promise.all(readings)).toEqual([expected, expected]);
+    expect(flashes()).toEqual([]);
   });
 
   test('about a missing owner leaves a correction saved, which needs no record to be found', async () => {

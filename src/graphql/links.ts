@@ -10,15 +10,15 @@ import { noteSending, type Fate, type Sender } from '@/entries/typed';
 import { app, buildConfig } from '@/settings';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
-import { getCurrentRoute, isInFront, navigationRef, replace } from '@/utils/navigation';
+import { getCurrentRoute, isInFront, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { getItem } from '@/utils/storage';
 import { GetErrValue, isObject } from '@/utils/string';
 
 import { findList, holdsNothing } from './builder';
 import { AFTER_TIMEOUT } from './doubts';
+import { isFinal } from './failure';
 import { newestLink } from './newestLink';
-import { retryFailed } from './reload';
 import { savedLink } from './savedLink';
 import { saveOnceLink } from './saveOnce';
 import { noteSave } from './saves';
@@ -80,22 +80,6 @@ function reportErrors(operation: ApolloLink.Operation, errors: readonly ServerEr
   for (const text of shown) flash(operation, text || WENT_WRONG);
 }
 
-/** The covered screens that lack an answer. */
-const lacking = new Set<string>();
-let isWatching = false;
-
-/** Asks again for what a covered screen could not read, as soon as the user is back at it. */
-function askOnReturn({ client }: ApolloLink.Operation, routeKey: string) {
-  lacking.add(routeKey);
-  if (isWatching) return;
-  isWatching = true;
-  navigationRef.addListener('state', () => {
-    const back = [...lacking].filter((key) => isInFront(key));
-    for (const key of back) lacking.delete(key);
-    if (back.length) void retryFailed(client);
-  });
-}
-
 /** When the user last read that there is no connection. */
 let toldAt = 0;
 
@@ -104,7 +88,7 @@ function reportOffline(operation: ApolloLink.Operation) {
   const { askedOn, askedAt = 0, silent, inPlace } = wishesOf(operation);
   if (!route) return;
   // Another screen lies over the one that asked. It stays, and the question is asked again when the user is back.
-  if (askedOn && !isInFront(askedOn)) return askOnReturn(operation, askedOn);
+  if (askedOn && !isInFront(askedOn)) return;
   if (inPlace || route.name === 'OfflineScreen' || isRightAnyway(operation)) return;
   if (!staysOffline(route.key))
     return replace('OfflineScreen', { fromScreen: route.name, fromParams: route.params ?? {} });
@@ -252,7 +236,8 @@ const partsLink = new ApolloLink((operation, forward) =>
         throw new TransportError(WENT_WRONG, { statusCode: 200 });
       }
       if (!data) return result;
-      const failed = errors.filter((error) => !isOfPart(error, data, isSave));
+      const { forSave } = wishesOf(operation);
+      const failed = errors.filter((error) => !isOfPart(error, data, isSave) || (forSave && !isFinal(error)));
       if (!failed.length && !isSave) reportErrors(operation, errors);
       return failed.length ? { ...rest, data, errors: failed } : { ...rest, data };
     }),

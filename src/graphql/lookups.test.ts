@@ -30,12 +30,18 @@ describe('postal codes', () => {
 
   test('fill in the first place found, or say that there is none', async () => {
     const setRegion = jest.fn();
-    query.mockResolvedValueOnce(answer(chennai, { District: 'Other' })).mockResolvedValueOnce(answer());
+    query
+      .mockResolvedValueOnce(answer(chennai, { District: 'Other' }))
+      .mockResolvedValueOnce(answer())
+      .mockRejectedValueOnce(new Error('ERR_NO_RECORDS'));
     await updateRegionInfo('600001', { i: 1 }, setRegion);
     await updateRegionInfo('999999', null, setRegion);
+    await updateRegionInfo('999998', null, setRegion);
+    const none = { District: '', State: '', i: 1, msg: 'Invalid Pincode' };
     expect(setRegion.mock.calls).toEqual([
       [{ District: 'Chennai North', State: 'TAMIL NADU', i: 2, msg: '' }],
-      [{ District: '', State: '', i: 1, msg: 'Invalid Pincode' }],
+      [none],
+      [none],
     ]);
     expect(query.mock.calls[0][0]).toMatchObject({
       variables: { Filters: { Conditions: ['Pincode,=,600001'] } },

@@ -28,6 +28,9 @@ const asFailure = (error: unknown): Failure => ({
   error,
 });
 
+/** Whether the server may say otherwise the next time. */
+export const isPassing = ({ code }: Failure) => /^ERR_(SERVER|INTERNAL)$/.test(code);
+
 /** How a mutation ended. Never throws; an error beside the data is a failure too. */
 export function outcomeOf<Data>(sent: Promise<{ data?: Data; error?: unknown }>): Promise<Outcome<Data>> {
   return sent.then(

@@ -1,7 +1,10 @@
+import type { ErrorLike } from '@apollo/client';
+
 import { capitalizeWords } from '@/utils/string';
 
 import { getQueryFromObj } from './builder';
 import { client } from './client';
+import { failureOf } from './failure';
 import type { Filters } from './filters';
 
 type PostOffice = {
@@ -37,8 +40,12 @@ async function fetchData(
   variables: Variables,
   fetchPolicy: 'cache-first' | 'network-only' | 'no-cache' = 'cache-first',
 ) {
-  const { data } = await client.query({ query: PINCODES, variables, fetchPolicy, errorPolicy: 'none' });
-  return data?.ContPincodes?.ContPincodes;
+  const answer = await client
+    .query({ query: PINCODES, variables, fetchPolicy, errorPolicy: 'none' })
+    .catch((error: ErrorLike) => {
+      if (failureOf(error)) throw error;
+    });
+  return answer?.data?.ContPincodes?.ContPincodes;
 }
 
 /** The last look-up of each form, known by its setter: an answer that comes after a newer question is dropped. */

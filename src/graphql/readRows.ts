@@ -3,7 +3,7 @@ import type { ApolloClient, DocumentNode, TypedDocumentNode } from '@apollo/clie
 import { isObject } from '@/utils/string';
 
 import { findList, type RowOf } from './builder';
-import { failureOf } from './failure';
+import { beforeSave, failureOf } from './failure';
 import type { Filters } from './filters';
 import { isUnanswered } from './transport';
 
@@ -15,8 +15,12 @@ function recordsIn(data: unknown): unknown[] {
 
 /** What the server holds now, asked for without a word. Throws its refusal, or the failure of the line. */
 export async function readRecords(client: ApolloClient, query: DocumentNode, variables: object) {
-  const context = { silent: true };
-  const { data, error } = await client.query({ query, variables, fetchPolicy: 'no-cache', context });
+  const { data, error } = await client.query({
+    query,
+    variables,
+    fetchPolicy: 'no-cache',
+    context: beforeSave,
+  });
   if (failureOf(error)) throw error;
   return recordsIn(data);
 }

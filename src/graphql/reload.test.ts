@@ -1,6 +1,6 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache, Observable } from '@apollo/client';
 
-import { reloadOpen, reloadQuietly, reloadRest, retryFailed } from './reload';
+import { reloadQuietly, retryFailed } from './reload';
 import { TransportError } from './transport';
 
 jest.mock('@/utils/navigation', () => ({ getCurrentRoute: () => undefined }));
@@ -38,20 +38,6 @@ function setUp() {
 
 /** The server answers at once: a turn of the event loop later everything stands. */
 const settle = () => new Promise((resolve) => setTimeout(resolve));
-
-test('after a save without an answer the open screens are read again, the one in front first, once that is possible', async () => {
-  const { server, client, texts } = setUp();
-  await settle();
-  Object.assign(server, { text: 'new', isDown: true, asked: [] });
-  reloadOpen(client);
-  await settle();
-  expect([texts(), server.asked]).toEqual([['old', 'old'], ['Front']]);
-
-  Object.assign(server, { isDown: false, asked: [] });
-  await reloadRest(client);
-  await settle();
-  expect([texts(), server.asked[0]]).toEqual([['new', 'new'], 'Front']);
-});
 
 test.each([
   ['cannot be reached', { isDown: true }, ['old', 'old']],

@@ -4,11 +4,8 @@ import type { DocumentNode } from 'graphql';
 import { holdScreen } from '@/entries/heldScreens';
 import { getCurrentRoute } from '@/utils/navigation';
 
-import { failureOf, isFinal } from './failure';
+import { beforeSave, failureOf, isFinal } from './failure';
 import { isUnanswered } from './transport';
-
-let unread: ObservableQuery[] = [];
-let reading = false;
 
 /** Runs with the screen in front kept in place: nobody asked for these requests. */
 export async function inPlace<Result>(task: () => Promise<Result>): Promise<Result> {
@@ -28,15 +25,19 @@ export const readQuietly = (client: ApolloClient, { query, variables }: Question
       fetchPolicy: 'network-only',
       // The empty data of an error would take the place of the answer in the cache.
       errorPolicy: 'none',
-      context: { silent: true },
+      context: beforeSave,
     }),
   );
 
-/**
- * Whether the server has answered. A query that fails empties its screen, so this one is asked beside it. Where it
- * `matters`, the screen then shows the failure too.
- */
-async function reloadOne(client: ApolloClient, shown: ObservableQuery, matters = true) {
+/** Each answers whether the server has. */
+const askItself = (shown: ObservableQuery) =>
+  shown.refetch().then(
+    () => true,
+    (failure: unknown) => !isUnanswered(failure),
+  );
+
+/** A query that fails empties its screen, so this one is asked beside it. */
+async function askBeside(client: ApolloClient, shown: ObservableQuery) {
   const { query, fetchPolicy } = shown.options;
   const isCached = fetchPolicy !== 'no-cache';
   const error: unknown = await client
@@ -54,51 +55,39 @@ async function reloadOne(client: ApolloClient, shown: ObservableQuery, matters =
     );
   if (isUnanswered(error)) return false;
   // The others draw from the cache, which has the answer.
-  if (error ? matters || isFinal(error) : !isCached) await shown.refetch().catch(() => undefined);
-  return true;
-}
-
-/** Asks again without a word, and gives up when the server cannot be reached: what is shown stays. */
-export const reloadQuietly = (client: ApolloClient, queries: readonly ObservableQuery[]) =>
-  inPlace(async () => {
-    // A screen that asks again by itself on its return does so at the same moment.
-    await Promise.resolve();
-    const resting = queries.filter((shown) => !shown.getCurrentResult().loading);
-    let isReached = false;
-    for (const shown of resting) {
-      if (!shown.hasObservers()) continue;
-      // An answer that is not cached has to be asked for by its own query: beside it only to try the connection.
-      const isOwn = isReached && shown.options.fetchPolicy === 'no-cache';
-      // oxlint-disable-next-line no-await-in-loop -- one at a time, for a weak network
-      if (isOwn) await shown.refetch().catch(() => undefined);
-      // oxlint-disable-next-line no-await-in-loop -- the same
-      else if (!(await reloadOne(client, shown, false))) return;
-      isReached = true;
-    }
-  });
-
-/** Goes on with what the screens still have to ask again, now that the server can be reached. */
-export async function reloadRest(client: ApolloClient) {
-  if (reading || !unread.length) return;
-  reading = true;
-  await inPlace(async () => {
-    for (let shown = unread.pop(); shown; shown = unread.pop()) {
-      // oxlint-disable-next-line no-await-in-loop -- one at a time, for a weak network
-      if (!shown.hasObservers() || (await reloadOne(client, shown))) continue;
-      unread.push(shown);
-      break;
-    }
-  });
-  reading = false;
+  return (error ? isFinal(error) : !isCached) ? askItself(shown) : true;
 }
 
 /**
- * What the open screens show may be older than a mutation that nobody answered. They ask again, the latest first,
- * and those that cannot do so now when the server next answers.
+ * Asks again without a word. Gives up and answers false when the server cannot be reached: what is shown stays. That one
+ * question among others gets no answer does not mean so.
  */
-export function reloadOpen(client: ApolloClient) {
-  unread = [...client.getObservableQueries('active')];
-  void reloadRest(client);
+export const reloadQuietly = (client: ApolloClient, queries: readonly ObservableQuery[], isReached = false) =>
+  inPlace(async () => {
+    // A screen that asks again by itself on its return does so at the same moment.
+    await Promise.resolve();
+    const resting = queries.filter((shown) => shown.hasObservers() && !shown.getCurrentResult().loading);
+    // The first tries the connection for all, unless an answer has just come.
+    const first = isReached ? undefined : resting.shift();
+    if (first && !(await askBeside(client, first))) return false;
+    const answers = await Promise.all(
+      resting.map((shown) =>
+        shown.options.fetchPolicy === 'no-cache' ? askItself(shown) : askBeside(client, shown),
+      ),
+    );
+    return !isReached || !answers.length || answers.some(Boolean);
+  });
+
+/** What waits for the server. */
+const waiting = new Set<() => void>();
+
+/** Runs once, with the next answer to whatever is asked. */
+export const onNextAnswer = (task: () => void) => void waiting.add(task);
+
+export function wakeWaiting() {
+  const tasks = [...waiting];
+  waiting.clear();
+  for (const run of tasks) run();
 }
 
 /**

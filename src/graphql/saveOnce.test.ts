@@ -307,6 +307,18 @@ describe('a save that stands in a list', () => {
     expect(textsOf()).toEqual(['Call him', 'Ring him', 'Tell him', 'Write', 'Meet']);
   });
 
+  test('is asked about where what was changed makes it another one, and still answers for itself', async () => {
+    const form = {};
+    const traceOfAnother = (text: string) => ({ ...listed(text), correct: () => Promise.resolve(undefined) });
+    await loseFrom(form, 'Call Latha');
+    const another = save('Call Arun', { form, trace: traceOfAnother('Call Arun') });
+    await press("I'll check first");
+    expect(await another).toMatchObject({ ok: false });
+    const same = save('Call Latha', { form, trace: traceOfAnother('Call Latha') });
+    expect(await after(same)).toMatchObject({ ok: true });
+    expect(textsOf()).toEqual(['Call Latha']);
+  });
+
   test.each([
     ['is still awaited', 0],
     ['came to nobody', 9000],

@@ -10,7 +10,7 @@
  *   untold.ts     what was saved while the app was not in front, to be told when its user is back
  *   whole.ts      what makes one thing with a record, such as an invoice's lines
  *   inTurn.ts     mutations that only set values: these just go out again
- *   reload.ts     the open screens, which may show what was before
+ *   saves.ts      the open screens, which may show what was before
  * `savedLink.ts` lies outside of it all: it shows every screen what an answer, or a record that was found, has brought.
  */
 import { ApolloLink, type ApolloClient } from '@apollo/client';
@@ -34,8 +34,9 @@ import { sendInTurn } from './inTurn';
 import { lookUp } from './lookUp';
 import { isRefused } from './outcome';
 import { askWhetherSaved, askWhetherToAdd } from './questions';
-import { reloadOpen, reloadRest } from './reload';
+import { wakeWaiting } from './reload';
 import { concerns, isAboutSame, repeats, SETS_VALUES, STEPS } from './sameSave';
+import { noteSave } from './saves';
 import { earliestNow } from './serverClock';
 import { CONNECTION_FAILED, isUnanswered, type TransportError } from './transport';
 import { noteUntold } from './untold';
@@ -172,6 +173,10 @@ async function correct({ client, wishes, doubt }: Save, earlier: Doubt, found: u
   // Whether it stands as corrected is not known before the answer.
   await doubts.change(earlier, { found, sent: {} });
   const outcome = await correction;
+  if (!outcome) {
+    await doubts.change(earlier, { sent: sent.before });
+    return undefined;
+  }
   if (!outcome.ok) throw outcome.error;
   return { ...(found as object), ...(recordIn(outcome) as object) };
 }
@@ -227,7 +232,7 @@ async function lookFor(save: Save, error: TransportError) {
   const found = doubt.find && (await lookUp(client, doubt.find, doubt, wishes));
   if (found?.length) return succeed(save, doubt, found[0]);
   if (!found) {
-    if (!isLate(wishes)) reloadOpen(client);
+    if (!isLate(wishes)) noteSave();
     throw error;
   }
   await doubts.end(doubt);
@@ -256,7 +261,7 @@ function sendMutation(operation: ApolloLink.Operation, forward: ApolloLink.Forwa
   // Its form stays as it is, to be sent again: the record read anew may hold all of it, and would take the button away.
   if (repeat === true && !wishes.repeat) return sent;
   const error = (failure: unknown) => {
-    if (isUnanswered(failure) && !isLate(wishes)) reloadOpen(operation.client);
+    if (isUnanswered(failure) && !isLate(wishes)) noteSave();
   };
   return sent.pipe(tap({ error }));
 }
@@ -266,7 +271,7 @@ async function refuseOffline(wishes: Wishes) {
 }
 
 async function onAnswer(client: ApolloClient) {
-  void reloadRest(client);
+  wakeWaiting();
   await doubts.ready();
   // What a form saves is not completed beside it.
   if (!savesUnderWay().some(({ doubt }) => doubt.whole)) void completeLeft(client);

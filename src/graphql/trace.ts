@@ -48,13 +48,16 @@ export type Trace<Found = unknown> = {
   subject?: unknown;
   /** Finds what the mutation would have answered: `[]` when there is none, nothing when nobody can tell. */
   find?: Listing<Found> | ((client: ApolloClient) => Promise<readonly Found[] | undefined>);
-  /** Gives the record that an earlier save of the same form has made what is entered now. Without it, the user is asked. */
+  /**
+   * Gives the record that an earlier save of the same form has made what is entered now. Without it, or where it answers
+   * that this is another one, the user is asked.
+   */
   correct?(
     found: Found,
     client: ApolloClient,
     context: object,
     sent: Sent,
-  ): Promise<Outcome<unknown>> | undefined;
+  ): Promise<Outcome<unknown> | undefined> | undefined;
   whole?: Whole;
 };
 

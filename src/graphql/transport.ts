@@ -7,6 +7,7 @@ import { isUploadFile, type UploadFile } from '@/platform/uploadFile';
 import { apolloConfig } from '@/settings';
 import { HttpError, send } from '@/utils/http';
 import { assertSafeAddress } from '@/utils/safeAddress';
+import { isObject, ZERO_DATE, ZERO_ID } from '@/utils/string';
 
 import { ec, ed } from './enc';
 import { noteServerTime } from './serverClock';
@@ -159,12 +160,22 @@ async function upload(
   );
 }
 
-/** A record that the server could not read stands in its list as null: the others are shown without it. */
+/** What the server writes where there is nothing. */
+const nothing = new Set<unknown>([null, '', 0, false, ZERO_ID, ZERO_DATE]);
+const isEmpty = (value: unknown): boolean =>
+  nothing.has(value) ||
+  (isObject(value) && Object.entries(value).every(([name, part]) => name === '__typename' || isEmpty(part)));
+const standsForNone = (value: unknown) => isObject(value) && value.Id === ZERO_ID && isEmpty(value);
+
+/**
+ * A record that is not there, or could not be read, may stand as null in a list, and as an empty one inside another
+ * record. The list is shown without it, and the other record has none.
+ */
 function withoutGaps(value: unknown): unknown {
-  if (typeof value !== 'object' || value === null) return value;
+  if (!isObject(value)) return value;
   if (!Array.isArray(value)) {
     for (const [name, part] of Object.entries(value))
-      (value as Record<string, unknown>)[name] = withoutGaps(part);
+      value[name] = standsForNone(part) ? null : withoutGaps(part);
     return value;
   }
   const isOfRecords = value.every((entry) => typeof entry === 'object');
@@ -172,16 +183,19 @@ function withoutGaps(value: unknown): unknown {
 }
 
 const isAnswer = (value: unknown): value is Answer =>
-  typeof value === 'object' && value !== null && ('data' in value || 'errors' in value);
+  isObject(value) && ('data' in value || 'errors' in value);
+
+/** Only an answer with one of these can have a gap: most are spared the way through all their records. */
+const GAPS = new RegExp(`${ZERO_ID}|[[,]\\s*null\\s*[,\\]]`);
 
 function readAnswer(text: string, statusCode: number, operationName = 'unnamed'): Answer {
   const failed = statusCode < 200 || statusCode >= 300;
   const refusal = `Response not successful: Received status code ${statusCode}`;
+  let plain: string;
   let answer: unknown;
   try {
-    const plain = ed(text);
+    plain = ed(text);
     answer = JSON.parse(plain);
-    if (/[[,]\s*null\s*[,\]]/.test(plain)) answer = withoutGaps(answer);
   } catch {
     throw new TransportError(failed ? refusal : 'The answer is not JSON', { statusCode });
   }
@@ -189,5 +203,7 @@ function readAnswer(text: string, statusCode: number, operationName = 'unnamed')
     throw new TransportError(refusal, { statusCode, result: isAnswer(answer) ? answer : undefined });
   if (!isAnswer(answer))
     throw new TransportError(`Server response was missing for query '${operationName}'`, { statusCode });
-  return answer;
+  if (!GAPS.test(plain) || !answer.data) return answer;
+  const told = Object.entries(answer.data).map(([name, value]) => [name, withoutGaps(value)]);
+  return { ...answer, data: Object.fromEntries(told) };
 }

@@ -6,7 +6,7 @@ import { GetErrValue, joined } from '@/utils/string';
 
 import { doubts, type Doubt } from './doubts';
 import { failureOf } from './failure';
-import { outcomeOf } from './outcome';
+import { isPassing, outcomeOf } from './outcome';
 import { sessionGate } from './sessionGate';
 import { ITS_ID } from './trace';
 import { SESSION_LOST } from './transport';
@@ -22,9 +22,6 @@ function refusalIn(error: unknown): Errors | undefined {
 
 const withId = <Variables extends object>(variables: Variables, record: unknown) =>
   JSON.parse(JSON.stringify(variables).replaceAll(ITS_ID, (record as { Id: string }).Id)) as Variables;
-
-/** The server may say otherwise the next time. */
-const PASSING = /^ERR_(SERVER|INTERNAL)$/;
 
 /**
  * Removes a record that lacks its parts, or that its form sends anew. What cannot be sent now, or in this session,
@@ -49,7 +46,7 @@ export async function takeBack(
     await doubts.end(doubt);
     return undefined;
   }
-  const refusal = PASSING.test(outcome.code) ? undefined : refusalIn(outcome.error);
+  const refusal = isPassing(outcome) ? undefined : refusalIn(outcome.error);
   if (refusal) await doubts.change(doubt, { isTakenBack: undefined, found: record, stands: 'unseen' });
   return refusal;
 }

@@ -29,6 +29,8 @@ export type RequestWishes = Manners & {
   askedOn?: string;
   /** What is on show stays when the network goes, and says itself what it lacks. */
   inPlace?: boolean;
+  /** A save follows from the answer: a related record that could not be read is not taken for one that is not there. */
+  forSave?: boolean;
   /** Tells one open form from another, whose entries correct no earlier record. `useSave` names its own. */
   form?: Form;
   /** In case the answer to a mutation is lost. */

@@ -35,7 +35,7 @@ export function useNewest(query: DocumentNode, record?: { Id?: unknown }): Newes
     query as TypedDocumentNode<Record<string, { Id?: unknown }>, OperationVariables>,
     variablesFor(query, record?.Id),
     // The cache may hold an older one than what was handed over.
-    { skip: !record, fetchPolicy: 'no-cache', beside: true },
+    { skip: !record, fetchPolicy: 'no-cache', beside: true, forSave: true },
   );
   const newest = [answer, ...(rows as { Id?: unknown }[])].find((read) => read && read.Id === record?.Id);
   return [newest ?? record, record && readAgain];

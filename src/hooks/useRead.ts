@@ -31,6 +31,8 @@ type Options = {
   silent?: boolean;
   /** It belongs to no screen: its failure is told nowhere, and takes no screen away. */
   beside?: boolean;
+  /** A save is made of the answer: it comes whole or not at all. */
+  forSave?: boolean;
 };
 
 /** The rows of an answer without repeats. A record that comes twice is one and the same object there. */
@@ -48,7 +50,7 @@ export function rowsOf<Data>(data: Data): RowOf<Data>[] {
 export function useRead<Data, Variables extends OperationVariables>(
   document: TypedDocumentNode<Data, Variables>,
   variables?: NoInfer<Variables>,
-  { skip = false, fetchPolicy, silent, beside }: Options = {},
+  { skip = false, fetchPolicy, silent, beside, forSave }: Options = {},
 ) {
   const askedOn = use(NavigationRouteContext)?.key;
   const answer = useQuery(document as TypedDocumentNode<Data>, {
@@ -59,7 +61,7 @@ export function useRead<Data, Variables extends OperationVariables>(
     errorPolicy: 'none',
     notifyOnNetworkStatusChange: true,
     // Named here too: other variables bring a new context, which takes the place of the one that the screen has completed.
-    context: beside ? besideScreens : { silent, ...(askedOn && { askedOn }) },
+    context: { ...(beside ? besideScreens : { silent, ...(askedOn && { askedOn }) }), forSave },
   });
   const { client, loading, refetch } = answer;
   const error = failureOf(answer.error);

@@ -4,10 +4,14 @@ import { whenIdle } from './idle';
 
 const nextTry = 5000;
 
-type Props<P> = P & { load: () => Promise<{ default: ComponentType<P> }> };
+type Props<P> = P & {
+  load: () => Promise<{ default: ComponentType<P> }>;
+  /** The user waits for it. */
+  now?: boolean;
+};
 
-/** Draws a piece that the first screen can do without: it is fetched once that screen is at rest. */
-export function Later<P extends object>({ load, ...props }: Props<P>) {
+/** Draws a piece that the first screen can do without: it is fetched once that screen is at rest, or `now`. */
+export function Later<P extends object>({ load, now = false, ...props }: Props<P>) {
   const [Piece, setPiece] = useState<ComponentType<P>>();
   useEffect(() => {
     let gone = false;
@@ -21,12 +25,14 @@ export function Later<P extends object>({ load, ...props }: Props<P>) {
         if (!gone) timer = setTimeout(() => void fetchPiece(), nextTry);
       }
     };
-    const stop = whenIdle(() => void fetchPiece());
+    let stop = () => {};
+    if (now) void fetchPiece();
+    else stop = whenIdle(() => void fetchPiece());
     return () => {
       gone = true;
       clearTimeout(timer);
       stop();
     };
-  }, [load]);
+  }, [load, now]);
   return Piece ? <Piece {...(props as unknown as P)} /> : null;
 }

@@ -1,37 +1,20 @@
-import { use, useEffect, useRef, useState, type ComponentType } from 'react';
+import { use, useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { palette } from '@/theme/palette';
 
-import { whenIdle } from './idle';
+import { Later } from './Later';
 
-const loadContent = () => import('@/screens/shell/DrawerContent');
+const loadContent = async () => ({ default: (await import('@/screens/shell/DrawerContent')).DrawerContent });
 
 /** The full-screen side menu. Its content is fetched while the first screen is at rest, and stays once drawn. */
 export function SideDrawer({ open }: { open: boolean }) {
   const { width } = useWindowDimensions();
   const paddingTop = use(SafeAreaInsetsContext)?.top;
-  const [Content, setContent] = useState<ComponentType>();
   const [shown, setShown] = useState(open);
   const [progress] = useState(() => new Animated.Value(0));
-  const fetched = useRef(false);
   if (open && !shown) setShown(true);
-
-  useEffect(() => {
-    const load = () => {
-      if (fetched.current) return;
-      fetched.current = true;
-      loadContent().then(
-        (module) => setContent(() => module.DrawerContent),
-        () => {
-          fetched.current = false;
-        },
-      );
-    };
-    if (!open) return whenIdle(load);
-    load();
-  }, [open]);
 
   useEffect(() => {
     const slide = Animated.timing(progress, {
@@ -51,7 +34,9 @@ export function SideDrawer({ open }: { open: boolean }) {
       aria-hidden={!open}
       pointerEvents={open ? 'auto' : 'none'}
     >
-      <View style={styles.content}>{Content && <Content />}</View>
+      <View style={styles.content}>
+        <Later load={loadContent} now={open} />
+      </View>
     </Animated.View>
   );
 }

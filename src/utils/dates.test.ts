@@ -16,6 +16,7 @@ it.each([
 
 it.each([
   ['2025-03-05T10:00:00Z', '05 Mar 2025'],
+  ['1900-01-01', '01 Jan 1900'],
   ['0001-01-01T05:30:00Z', '—'],
   ['soon', '—'],
 ])('writes %s as %s', (value, text) => expect(writeDay(value)).toBe(text));

@@ -26,7 +26,7 @@ export function toDate(value: unknown): Date | undefined {
   return Number.isNaN(time) || time === zeroTime ? undefined : date;
 }
 
-/** The same for the fund registers, which write "no date" as any moment before 1971. */
+/** The same where "none" may be any moment before 1971: in the fund registers and in the times of attendance. */
 export function knownDate(value: unknown): Date | undefined {
   const date = toDate(value);
   return date && date.getTime() >= Date.UTC(1971, 0, 1) ? date : undefined;

@@ -24,6 +24,7 @@ const sayings: [RegExp, string][] = [
   [/^Download (failed with status|manager failed) |→ Caused by: /, WENT_WRONG],
   [/^ERR_(PERMISSION|UNAUTHORIZED)$/, 'You are not allowed to do this.'],
   [/^(ERR_INVALID_AUTH|unAuthorized)$/, 'Your session has ended. Please sign in again.'],
+  [/ERR_REQ_MOBILE/, 'Mobile Number is mandatory. Please fill the mobile field.'],
   [/^ERR_NO_RECORDS$/, 'This record could not be found.'],
 ];
 

@@ -1,14 +1,12 @@
-import { NavigationContext, useRoute } from '@react-navigation/native';
+import { useRoute } from '@react-navigation/native';
 import {
   createContext,
   use,
   useEffect,
   useEffectEvent,
-  useMemo,
   useState,
   type ComponentProps,
   type ComponentType,
-  type ContextType,
   type ReactNode,
 } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -100,30 +98,9 @@ function CustomerStep({ saveState, next, refresh, stateData, ...step }: LeadStep
   return <AddCustomer {...use(CustomerContext)} {...step} onChosen={goOn} />;
 }
 
-type Stay = { isOver: boolean };
-const during = (stay: Stay, navigation: NonNullable<ContextType<typeof NavigationContext>>) =>
-  Object.assign(Object.create(navigation) as typeof navigation, {
-    isFocused: () => !stay.isOver && navigation.isFocused(),
-  });
-
-/** To late answers about a customer, the wizard is a screen that was left once it has gone on to another one. */
-function useOwnNavigation() {
-  const navigation = use(NavigationContext);
-  const [stay] = useState<Stay>(() => ({ isOver: false }));
-  useEffect(() => {
-    Object.assign(stay, { isOver: false });
-    return () => void Object.assign(stay, { isOver: true });
-  }, [stay]);
-  return useMemo(() => navigation && during(stay, navigation), [stay, navigation]);
-}
-
 /** What the steps about one customer share beside the answers: they are one form. */
 function OneCustomer({ children }: { children: ReactNode }) {
-  return (
-    <NavigationContext value={useOwnNavigation()}>
-      <FormContext value={useOwnForm()}>{children}</FormContext>
-    </NavigationContext>
-  );
+  return <FormContext value={useOwnForm()}>{children}</FormContext>;
 }
 
 /**

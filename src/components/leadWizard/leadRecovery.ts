@@ -1,15 +1,17 @@
 import type { ApolloClient } from '@apollo/client';
 
-import { correctLead, type StandingLead } from '@/graphql/correctLead';
+import { correctLead, SOMEBODY_ELSE, type StandingLead } from '@/graphql/correctLead';
 import type { Condition } from '@/graphql/filters';
+import type { Outcome } from '@/graphql/outcome';
 import { graphql } from '@/graphql/tada';
 import { storedIn, type Sent } from '@/graphql/trace';
 import { i18n } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
+import { ME } from '@/utils/me';
 import { numberAndName, type Person } from '@/utils/sameCustomer';
 import { joined } from '@/utils/string';
 
-import { changesIn, type LeadInput } from './leadInput';
+import { changesIn, isAdvisor, type LeadInput } from './leadInput';
 
 export type Inserted = {
   InsertMyLead?: {
@@ -103,6 +105,10 @@ function labelOf({ ProductType = '', Finance }: Input, customer: Person['FullNam
 const customerOf = ({ ContactId, Contact }: Input): Condition =>
   ContactId ? `ContactId,=,${ContactId}` : `Contact.Mobile,=,${Contact?.Mobile}`;
 
+/** A partner can correct a customer elsewhere. Who applies for his family has just named another one of them. */
+export const isRelative = (outcome: Outcome<unknown>) =>
+  !outcome.ok && outcome.code === SOMEBODY_ELSE && !isAdvisor(ME());
+
 /** A new lead, which can be found and takes the answers that were changed since. */
 export function leadTrace(client: ApolloClient, Input: LeadInput & Input) {
   const customer = whoIs(client, Input);
@@ -125,7 +131,14 @@ export function leadTrace(client: ApolloClient, Input: LeadInput & Input) {
       },
       marksOf(Input),
     ),
-    correct: ({ Id, ContactId }: StandingLead, _client: ApolloClient, context: object, { before }: Sent) =>
-      correctLead(client, { Id, ContactId }, changesIn(Input, before.Input), context),
+    correct: async (
+      { Id, ContactId }: StandingLead,
+      _client: ApolloClient,
+      context: object,
+      { before }: Sent,
+    ) => {
+      const outcome = await correctLead(client, { Id, ContactId }, changesIn(Input, before.Input), context);
+      return isRelative(outcome) ? undefined : outcome;
+    },
   };
 }

@@ -7,7 +7,7 @@ import { useTranslation } from 'react-i18next';
 import { confirm } from '@/components/ui/confirm';
 import { StepContext } from '@/entries/step';
 import { noteMade } from '@/entries/unsent';
-import { correctLead, SOMEBODY_ELSE } from '@/graphql/correctLead';
+import { correctLead } from '@/graphql/correctLead';
 import { outcomeOf, reasonOf, type Failure } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useFormName } from '@/hooks/useSave';
@@ -16,7 +16,7 @@ import { ME } from '@/utils/me';
 
 import { answersFor, type Customer } from './customer';
 import { changesIn, isAdvisor, type LeadInput } from './leadInput';
-import { leadTrace, type Inserted } from './leadRecovery';
+import { isRelative, leadTrace, type Inserted } from './leadRecovery';
 import type { LeadStepProps } from './LeadWizard';
 import { recognisedIn } from './namesake';
 import { toView } from './toView';
@@ -80,11 +80,7 @@ export function useInsertLead(
     const { Saved } = step?.getState() ?? {};
     const changes = changesIn(Input, Saved);
     const outcome = await correctLead(client, { Id, ContactId: Saved?.ContactId }, changes, { silent: true });
-    if (!outcome.ok) {
-      // A partner can correct him elsewhere. Who applies for his family has just named another one of them.
-      const isRelative = outcome.code === SOMEBODY_ELSE && !isAdvisor(ME());
-      return isRelative ? make(Input) : tell(outcome);
-    }
+    if (!outcome.ok) return isRelative(outcome) ? make(Input) : tell(outcome);
     if (outcome.data) showMessage({ message: t('Lead updated successfully'), type: 'success' });
     keep(Id, { ...Saved, ...Input, ContactId: Saved?.ContactId });
     return Id;

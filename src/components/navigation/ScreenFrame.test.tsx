@@ -6,12 +6,14 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { OperationTypeNode } from 'graphql';
 import { useState, type ComponentType } from 'react';
 import { Text } from 'react-native';
-import { delay, of } from 'rxjs';
+import { delay, of, throwError } from 'rxjs';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { noteSending, type Fate } from '@/entries/typed';
-import { useBeforeLeaving } from '@/entries/useTyped';
+import { holdOpen, useBeforeLeaving } from '@/entries/useTyped';
+import { wakeWaiting } from '@/graphql/reload';
 import { asOne, noteSave } from '@/graphql/saves';
+import { TransportError } from '@/graphql/transport';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -22,6 +24,14 @@ import { ScreenFrame } from './ScreenFrame';
 const COUNT = gql`
   query Count {
     Evidence {
+      Count
+    }
+  }
+`;
+
+const PAGE = gql`
+  query Page($Page: Int) {
+    Evidence(Page: $Page) {
       Count
     }
   }
@@ -92,15 +102,17 @@ describe('a screen with counts', () => {
   let asked = 0;
   let verdict: ApolloLink.Result = {};
   let isBroken = false;
+  let isDown = false;
   let askers = new Set<string | undefined>();
 
   beforeEach(async () => {
-    [count, asked, isBroken] = [3, 0, false];
+    [count, asked, isBroken, isDown] = [3, 0, false, false];
     askers = new Set();
     const link = new ApolloLink(({ operationType, getContext }) => {
       if (operationType === OperationTypeNode.MUTATION) return of(verdict);
       asked += 1;
       askers.add(getContext().askedOn);
+      if (isDown) return throwError(() => new TransportError('Network request failed'));
       if (isBroken) return of({ data: { Evidence: null }, errors: [{ message: 'ERR_INTERNAL' }] });
       return of({ data: { Evidence: { __typename: 'Evidence', Count: count } } });
     });
@@ -166,6 +178,20 @@ describe('a screen with counts', () => {
     screen.getByText('6 of 10');
   });
 
+  it('keeps them without a connection, and reads them again with the next answer', async () => {
+    [count, asked, isDown] = [4, 0, true];
+    await act(async () => noteSave());
+    await act(() => jest.advanceTimersByTimeAsync(60_000));
+    screen.getByText('3 of 10');
+    expect(asked).toBe(1);
+    // An answer that was mere luck changes nothing.
+    await act(async () => wakeWaiting());
+
+    isDown = false;
+    await act(async () => wakeWaiting());
+    await screen.findByText('4 of 10');
+  });
+
   it.each<[string, ApolloLink.Result]>([
     ['an error', { errors: [{ message: 'ERR_ALREADY_DECIDED' }] }],
     ['a verdict', { data: { Approve: { __typename: 'Verdict', Success: false } } }],
@@ -185,13 +211,6 @@ it('leaves what a screen asks again by itself on its return', async () => {
       delay(variables.Page === 1 ? 20 : 1),
     );
   });
-  const PAGE = gql`
-    query Page($Page: Int) {
-      Evidence(Page: $Page) {
-        Count
-      }
-    }
-  `;
   function Pages() {
     const one = useQuery(PAGE, { variables: { Page: 1 } });
     const two = useQuery(PAGE, { variables: { Page: 2 } });
@@ -297,10 +316,72 @@ describe('the back button on a form', () => {
     expect([ask.mock.calls, here()]).toEqual([[], 'Form']);
   });
 
+  it('stays between two of several orders, and no longer than the last', async () => {
+    const key = ref.getCurrentRoute()?.key;
+    let end = () => {};
+    const all = holdOpen(key, new Promise((resolve) => (end = () => resolve('all placed'))));
+    await holdOpen(key, Promise.resolve('one placed'));
+    back();
+    expect(here()).toBe('Form');
+    end();
+    await all;
+    back();
+    expect(here()).toBe('Hub');
+  });
+
   it('lets the screen itself go on', () => {
     type('Name', 'Asha Mehta');
     type('Mobile', '9876543210');
     act(() => ref.goBack());
     expect(here()).toBe('Hub');
   });
+});
+
+it.each([
+  ['at first', true],
+  ['later', false],
+])('asks again on return for what it could not read %s', async (_when, isNew) => {
+  let isDown = isNew;
+  function List() {
+    const { error, refetch } = useQuery(COUNT);
+    return <Text onPress={() => refetch().catch(() => undefined)}>{error ? 'Not read' : 'Read'}</Text>;
+  }
+  show(
+    new ApolloLink(() =>
+      isDown
+        ? throwError(() => new TransportError('Network request failed'))
+        : of({ data: { Evidence: { __typename: 'Evidence', Count: 3 } } }),
+    ),
+    List,
+  );
+  await act(async () => {});
+  isDown = true;
+  await act(async () => fireEvent.press(screen.getByText(isNew ? 'Not read' : 'Read')));
+  screen.getByText('Not read');
+  await act(async () => ref.navigate('Form'));
+  isDown = false;
+  await act(async () => ref.goBack());
+  await screen.findByText('Read');
+});
+
+it.each([1, 2])('reads the rest of a screen once when its question %i gets no answer', async (stuck) => {
+  const read: unknown[] = [];
+  let isStuck = false;
+  const link = new ApolloLink(({ variables }) => {
+    if (isStuck && variables.Page === stuck) return throwError(() => new TransportError('Request timeout'));
+    read.push(variables.Page);
+    return of({ data: { Evidence: { __typename: 'Evidence', Count: 3 } } });
+  });
+  function Pages() {
+    useQuery(PAGE, { variables: { Page: 1 } });
+    useQuery(PAGE, { variables: { Page: 2 } });
+    return null;
+  }
+  show(link, Pages);
+  await act(async () => {});
+  [isStuck, read.length] = [true, 0];
+  await act(async () => noteSave());
+  await act(async () => wakeWaiting());
+  await act(async () => wakeWaiting());
+  expect(read).toEqual([3 - stuck]);
 });

@@ -8,8 +8,9 @@ import { shelfOf } from '@/entries/unsent';
 import { ShelfContext } from '@/entries/useKept';
 import { useAskFirst } from '@/entries/useTyped';
 import { isRefused, outcomeOf } from '@/graphql/outcome';
-import { inPlace, reloadQuietly } from '@/graphql/reload';
+import { onNextAnswer, reloadQuietly } from '@/graphql/reload';
 import { onSave } from '@/graphql/saves';
+import { isUnanswered } from '@/graphql/transport';
 import { LONG_REST, onLongRest } from '@/hooks/onLongRest';
 import { beginTry } from '@/utils/flash';
 
@@ -18,14 +19,16 @@ import { Frozen } from './Frozen';
 /** What never changes while the app runs, and what is not the server's. */
 const lasting = new Set(['cache-first', 'cache-only', 'standby']);
 
+const lacksAnswer = (query: ObservableQuery) => isUnanswered(query.getCurrentResult().error);
+
 /** What each query belongs to: the innermost of the screens around it. */
 const owners = new WeakMap<ObservableQuery, object>();
 
 /**
- * The client as one screen uses it: it remembers which queries the screen watches, and reads them again when the server
- * refuses what the user asked for. Somebody else may have done it before, or removed the record.
+ * The client as one screen uses it. It remembers which queries the screen watches, and `age` reads them again, once the
+ * user sees them and the server can be reached.
  */
-function watched(client: ApolloClient, askedOn: string | undefined) {
+function watched(client: ApolloClient, askedOn: string | undefined, isInFront: () => boolean) {
   const queries = new Set<ObservableQuery>();
   const watchQuery: ApolloClient['watchQuery'] = (options) => {
     const query = client.watchQuery({ ...options, context: { askedOn, ...options.context } });
@@ -36,15 +39,35 @@ function watched(client: ApolloClient, askedOn: string | undefined) {
   const onShow = () => {
     for (const query of queries)
       if (!query.hasObservers() || owners.get(query) !== queries) queries.delete(query);
-    return [...queries].filter(({ options }) => !lasting.has(options.fetchPolicy ?? ''));
+    return [...queries].filter(
+      (query) => !lasting.has(query.options.fetchPolicy ?? '') || lacksAnswer(query),
+    );
   };
-  /** Asks again for everything on show. A failure has been reported already, and old rows stay. */
-  const reload = () => Promise.all(onShow().map((query) => query.refetch().catch(() => undefined)));
+
+  let isOld = false;
+  let isReading = false;
+  /** One reading at a time, however many saves follow each other. */
+  const follow = async (isReached = false) => {
+    if (!isOld || isReading || !isInFront()) return;
+    isOld = false;
+    isReading = true;
+    const isDone = await reloadQuietly(client, onShow(), isReached);
+    isReading = false;
+    if (isDone) return follow();
+    isOld = true;
+    onNextAnswer(() => void follow(true));
+  };
+  const age = () => {
+    isOld = true;
+    void follow();
+  };
+
   const mutate = (options: ApolloClient.MutateOptions) => {
     // What asks for silence runs beside what the user does.
     if (!options.context?.silent) beginTry();
     const sent = client.mutate({ ...options, context: { askedOn, ...options.context } });
-    void outcomeOf(sent).then((outcome) => (isRefused(outcome) ? inPlace(reload) : undefined));
+    // Somebody else may have done it before, or removed the record.
+    void outcomeOf(sent).then((outcome) => isRefused(outcome) && age());
     return sent;
   };
   return {
@@ -52,9 +75,14 @@ function watched(client: ApolloClient, askedOn: string | undefined) {
       watchQuery: { value: watchQuery },
       mutate: { value: mutate },
     }) as ApolloClient,
-    reload,
-    /** The same where nobody has asked for it. */
-    reloadQuietly: () => reloadQuietly(client, onShow()),
+    age,
+    /** The user is back, perhaps after a while. */
+    comeBack(isLate: boolean) {
+      // Only asking it itself takes a question's failure away.
+      for (const query of onShow().filter(lacksAnswer)) query.refetch().catch(() => undefined);
+      if (isLate) age();
+      else void follow();
+    },
   };
 }
 
@@ -66,37 +94,21 @@ function watched(client: ApolloClient, askedOn: string | undefined) {
 export function ScreenFrame({ children }: { children: ReactElement }) {
   const client = useApolloClient();
   const routeKey = use(NavigationRouteContext)?.key;
-  const [own] = useState(() => watched(client, routeKey));
   const navigation = use(NavigationContext);
+  const [own] = useState(() => watched(client, routeKey, () => navigation?.isFocused() ?? true));
   useEffect(() => {
     if (!navigation) return undefined;
-    let isOld = false;
-    let isReading = false;
     let leftAt = Infinity;
-    /** One reading at a time, however many saves follow each other. */
-    const follow = () => {
-      if (!isOld || isReading || !navigation.isFocused()) return;
-      isOld = false;
-      isReading = true;
-      void own.reloadQuietly().finally(() => {
-        isReading = false;
-        follow();
-      });
-    };
     const stops = [
       onSave((askedOn) => {
-        if (askedOn === routeKey && navigation.isFocused()) return;
-        isOld = true;
-        follow();
+        if (askedOn !== routeKey || !navigation.isFocused()) own.age();
       }),
-      onLongRest(() => navigation.isFocused() && void own.reloadQuietly()),
+      onLongRest(own.age),
       navigation.addListener('blur', () => {
         leftAt = Date.now();
       }),
       navigation.addListener('focus', () => {
-        if (isOld) void inPlace(own.reload);
-        else if (Date.now() - leftAt > LONG_REST) void own.reloadQuietly();
-        isOld = false;
+        own.comeBack(Date.now() - leftAt > LONG_REST);
         leftAt = Infinity;
       }),
     ];

@@ -12,6 +12,8 @@ export const atThisTime = (day: Date, now = new Date()): Date =>
     now.getMilliseconds(),
   );
 
+export const weekdays = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
+
 /** A month in weeks from Sunday; days of other months are null. */
 export function weeksOf(month: Date): (Date | null)[][] {
   const first = dayjs(month).startOf('month');

@@ -11,6 +11,7 @@ import { rangeOfChip, rangeWithDay } from './dateRangeRules';
 import { ErrComponent } from './ErrComponent';
 import { Notice } from './Notice';
 import { openWebView } from './openWebView';
+import { Sheet } from './Sheet';
 
 describe('Button', () => {
   const ground = () => StyleSheet.flatten(screen.root.props.style).backgroundColor;
@@ -36,6 +37,17 @@ describe('Button', () => {
     fireEvent.press(screen.getByRole('button', { name: 'Call' }));
     expect(onClick).toHaveBeenCalledTimes(1);
   });
+});
+
+it('shows in a sheet that slides out what it was opened for', () => {
+  const sheetOf = (fund: string) => (
+    <Sheet open={Boolean(fund)} setOpen={() => {}} label="Fund">
+      <Text>{fund}</Text>
+    </Sheet>
+  );
+  render(sheetOf('Equity'));
+  screen.rerender(sheetOf(''));
+  screen.getByText('Equity');
 });
 
 it.each([

@@ -4,7 +4,7 @@ import { useEffect, useRef, useState, type KeyboardEvent, type ReactNode } from 
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { atThisTime, isWithin, monthTitle, weeksOf, within } from '@/components/ui/calendar';
+import { atThisTime, isWithin, monthTitle, weekdays, weeksOf, within } from '@/components/ui/calendar';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
@@ -139,8 +139,6 @@ function Turn({
   );
 }
 
-const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
-
 function Days({ cursor, value, today, minDate, maxDate, autoFocus, onSet }: Props & { cursor: Date }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
@@ -154,7 +152,7 @@ function Days({ cursor, value, today, minDate, maxDate, autoFocus, onSet }: Prop
   return (
     <View style={styles.days}>
       <View style={styles.week}>
-        {WEEKDAYS.map((day) => (
+        {weekdays.map((day) => (
           <Cell key={day}>
             <Text style={[Fonts.lmicro, Fonts.fw500, Fonts.textnumber]}>{t(day)}</Text>
           </Cell>

@@ -9,31 +9,30 @@ import { useTheme } from '@/theme';
 import { getMomentDate, toDate } from '@/utils/dates';
 
 import { DatePanel, type DatePanelProps } from '../date/DatePanel';
-import type { FieldProps, FieldRender } from '../formState/types';
+import type { FieldProps } from '../formState/types';
 import { Face } from './Face';
 
 const EARLIEST = new Date(1940, 0, 1);
 
 const dateText = (value: unknown, format?: string) => getMomentDate(toDate(value), format);
 
-type Own = Pick<DatePanelProps, 'minDate' | 'maxDate' | 'mode'> & {
+type Look = Pick<DatePanelProps, 'minDate' | 'maxDate' | 'mode'> & {
   label?: string;
   placeholder?: string;
   /** How the date is written. */
   format?: string;
   disableInput?: boolean;
-  errorMessage?: string;
-  setDate?: (date: Date) => void;
-  onChange?: (date: Date, name: string) => void;
   testID?: string;
   style?: StyleProp<ViewStyle>;
 };
 type Props<V extends FieldValues> = FieldProps<V> &
-  Own & {
+  Look & {
     /** A date, or the text of one. */
     defaultValue?: Date | string | null;
     /** Wins over the default. */
     date?: Date | string | null;
+    setDate?: (date: Date) => void;
+    onChange?: (date: Date, name: string) => void;
   };
 
 /** A date of a form, chosen with the phone's own wheels. The form holds a `Date`. */
@@ -43,6 +42,9 @@ export function DatePicker<V extends FieldValues>({
   register,
   defaultValue,
   date,
+  errorMessage,
+  setDate,
+  onChange,
   ...rest
 }: Props<V>) {
   const { Binding } = control;
@@ -54,16 +56,39 @@ export function DatePicker<V extends FieldValues>({
       write={(value) => dateText(value, rest.format)}
       rules={register}
       defaultValue={date ?? defaultValue}
-      render={(bound) => <DateField {...rest} {...bound} name={name} />}
+      render={({ field, fieldState }) => (
+        <DateField
+          {...rest}
+          value={field.value}
+          error={fieldState.error?.message ?? errorMessage ?? ''}
+          onBlur={field.onBlur}
+          onChange={(chosen) => {
+            setDate?.(chosen);
+            onChange?.(chosen, name);
+            field.onChange(chosen);
+          }}
+        />
+      )}
     />
   );
 }
 
+type DateFieldProps = Look & {
+  /** A date, or the text of one. */
+  value: unknown;
+  onChange: (date: Date) => void;
+  /** Told when the chooser has closed. */
+  onBlur?: () => void;
+  /** The message under the field. Null leaves its line out. */
+  error?: string | null;
+};
+
 /** The same for a date that no form holds. */
 export function DateField({
-  field,
-  fieldState,
-  name,
+  value,
+  onChange,
+  onBlur,
+  error = null,
   label = '',
   placeholder,
   format,
@@ -71,28 +96,19 @@ export function DateField({
   maxDate,
   mode = 'date',
   disableInput = false,
-  errorMessage,
-  setDate,
-  onChange,
   testID,
   style,
-}: Own & FieldRender<unknown> & { name: string }) {
+}: DateFieldProps) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const caption = label && t(label);
   /** Where the open chooser started. */
   const [start, setStart] = useState<Date>();
-  const { value } = field;
-  const choose = useEntry<Date>({
-    value,
-    change(chosen) {
-      setDate?.(chosen);
-      onChange?.(chosen, name);
-      field.onChange(chosen);
-      field.onBlur();
-    },
-  });
-  const close = () => setStart(undefined);
+  const choose = useEntry<Date>({ value, change: onChange });
+  const close = () => {
+    setStart(undefined);
+    onBlur?.();
+  };
 
   return (
     <>
@@ -103,7 +119,7 @@ export function DateField({
         onPress={() => setStart(value instanceof Date && value.getFullYear() > 1900 ? value : new Date())}
         disabled={disableInput}
         expanded={Boolean(start)}
-        error={fieldState.error?.message ?? errorMessage ?? ''}
+        error={error}
         testID={testID}
         style={style}
         icon={disableInput ? null : <Ionicons name="calendar-outline" size={18} color={Colors.darkshadow} />}
@@ -115,13 +131,10 @@ export function DateField({
           minDate={minDate}
           maxDate={maxDate}
           onSet={(chosen) => {
-            close();
             choose(chosen);
-          }}
-          onDismiss={() => {
             close();
-            field.onBlur();
           }}
+          onDismiss={close}
         />
       )}
     </>

@@ -13,6 +13,7 @@ import { usePlatformForm } from '../formState/usePlatformForm';
 import { CustomMinAmount, Mobile } from '../rules';
 import { ASelect } from '../selects/ASelect';
 import { FormSelect } from '../selects/FormSelect';
+import { OptionSelect } from '../selects/OptionSelect';
 import { DatePicker } from './DatePicker';
 import { Input } from './Input';
 import { TimePickerComponent } from './TimePickerComponent';
@@ -201,6 +202,17 @@ describe.each([
       'Withdrawn',
       new Date(2027, 5, 5),
     ]);
+  });
+
+  test('an option that comes as a newer default takes the place of the chosen one', async () => {
+    const fields =
+      (kind: string): Fields =>
+      (c) => <OptionSelect control={c} name="Kind" label="Kind" options={kinds} defaultValue={kind} />;
+    await open(fields('bond'));
+    fireEvent.press(screen.getByRole('radio', { name: 'Card' }));
+    await redraw(fields('loan'));
+    screen.getByRole('radio', { name: 'Loan', checked: true });
+    expect(control.getValues('Kind')).toBe('loan');
   });
 
   test.each([false, true])('a choice among fixed records shows (saveItem: %s)', async (saveItem) => {

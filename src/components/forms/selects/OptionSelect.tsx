@@ -11,7 +11,6 @@ import type { MaterialIconName } from '@/theme/icons';
 
 import { ErrorLine } from '../fields/ErrorLine';
 import { chosenGround, grey, look } from '../fields/fieldStyles';
-import type { FieldRender } from '../formState/types';
 import { requiredRule, type SelectFieldProps } from './common';
 import type { Option } from './FormSelect';
 
@@ -20,15 +19,18 @@ type ChipOption = Option & {
   testID?: string;
 };
 
-type Own<Item extends ChipOption> = {
+type Look<Item extends ChipOption> = {
   label?: string;
   options: readonly Item[];
-  defaultValue?: Item['value'];
   /** "row" puts two to a line. */
   direction?: 'row' | 'column';
   disableInput?: boolean;
-  OnChange?: (value: Item['value']) => void;
 };
+type Props<V extends FieldValues, Item extends ChipOption> = SelectFieldProps<V> &
+  Look<Item> & {
+    defaultValue?: Item['value'];
+    OnChange?: (value: Item['value']) => void;
+  };
 
 /** A few choices that all stay in sight. The form holds the option's `value`; all texts are translated. */
 export function OptionSelect<V extends FieldValues, Item extends ChipOption>({
@@ -36,9 +38,20 @@ export function OptionSelect<V extends FieldValues, Item extends ChipOption>({
   name,
   required,
   errorMessage,
+  defaultValue,
+  OnChange,
   ...rest
-}: SelectFieldProps<V> & Own<Item>) {
+}: Props<V, Item>) {
   const { Binding } = control;
+
+  // A default that changes later, as after a saved record came back, replaces the choice.
+  const known = useRef(defaultValue);
+  useEffect(() => {
+    if (known.current === defaultValue) return;
+    known.current = defaultValue;
+    control.setValue(name, defaultValue as never);
+  });
+
   return (
     <Binding
       control={control}
@@ -46,43 +59,43 @@ export function OptionSelect<V extends FieldValues, Item extends ChipOption>({
       label={rest.label}
       write={(value) => rest.options.find((option) => option.value === value)?.label}
       rules={requiredRule(required, rest.label ?? name)}
-      defaultValue={rest.defaultValue}
-      render={(bound) => <Chips {...rest} {...bound} errorMessage={errorMessage} />}
+      defaultValue={defaultValue}
+      render={({ field, fieldState }) => (
+        <OptionField
+          {...rest}
+          value={field.value}
+          error={fieldState.error?.message ?? errorMessage}
+          onChange={(value) => {
+            field.onChange(value);
+            field.onBlur();
+            OnChange?.(value);
+          }}
+        />
+      )}
     />
   );
 }
 
-function Chips<Item extends ChipOption>({
-  field,
-  fieldState,
-  errorMessage,
+type OptionFieldProps<Item extends ChipOption> = Look<Item> & {
+  value: unknown;
+  onChange: (value: Item['value']) => void;
+  /** The message under the field. */
+  error?: string;
+};
+
+/** The same for a choice that no form holds. */
+export function OptionField<Item extends ChipOption>({
+  value,
+  onChange,
+  error,
   label,
   options,
-  defaultValue,
   direction = 'row',
   disableInput,
-  OnChange,
-}: Own<Item> & FieldRender<unknown> & { errorMessage?: string }) {
+}: OptionFieldProps<Item>) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-
-  // A default that changes later, as after a saved record came back, replaces the choice.
-  const known = useRef(defaultValue);
-  const { onChange } = field;
-  useEffect(() => {
-    if (known.current === defaultValue) return;
-    known.current = defaultValue;
-    onChange(defaultValue);
-  });
-
-  const choose = useEntry<Item['value']>({
-    value: field.value,
-    change(value) {
-      field.onChange(value);
-      field.onBlur();
-      OnChange?.(value);
-    },
-  });
+  const choose = useEntry<Item['value']>({ value, change: onChange });
 
   return (
     <View style={look.field}>
@@ -96,14 +109,14 @@ function Chips<Item extends ChipOption>({
           <Chip
             key={String(option.value)}
             option={option}
-            chosen={option.value === field.value}
+            chosen={option.value === value}
             half={direction === 'row'}
             disabled={disableInput}
             onPress={() => choose(option.value)}
           />
         ))}
       </View>
-      <ErrorLine message={fieldState.error?.message ?? errorMessage} />
+      <ErrorLine message={error} />
     </View>
   );
 }

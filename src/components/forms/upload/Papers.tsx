@@ -28,7 +28,7 @@ type Props = PapersSource & Look & { kind: string; /** What follows "Upload". */
 export function Papers({ kind, heading, show, ...source }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const { papers, upload, remove, deleting, addressOf } = usePapers(kind, source);
+  const { papers, upload, remove, addressOf } = usePapers(kind, source);
   const wanted = heading ?? (kind === 'KycFile' ? 'PAN, Adhaar front & back' : kind);
 
   return (
@@ -61,7 +61,6 @@ export function Papers({ kind, heading, show, ...source }: Props) {
             stamp={stamp}
             caption={own?.caption ?? kind + captionEndings[tile]}
             name={FileName}
-            deleting={deleting.includes(FileName)}
             onDelete={() => remove(FileName)}
           />
         );
@@ -97,9 +96,9 @@ function Sending({ busy, fileName, error, retry }: ReturnType<typeof usePapers>[
   );
 }
 
-type RowProps = Shown & { stamp?: string; name: string; deleting: boolean; onDelete: () => Promise<void> };
+type RowProps = Shown & { stamp?: string; name: string; onDelete: () => Promise<void> };
 
-function Row({ tile, address, stamp, caption, name, deleting, onDelete }: RowProps) {
+function Row({ tile, address, stamp, caption, name, onDelete }: RowProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
@@ -121,18 +120,14 @@ function Row({ tile, address, stamp, caption, name, deleting, onDelete }: RowPro
           </Text>
         )}
       </View>
-      <Press
-        label={t('Delete {{name}}', { name })}
-        onPress={onDelete}
-        disabled={deleting}
-        busy={deleting}
-        style={styles.action}
-      >
-        {deleting ? (
-          <Spinner small color={Colors.error} />
-        ) : (
-          <Ionicons name="trash-outline" size={22} color={Colors.error} />
-        )}
+      <Press label={t('Delete {{name}}', { name })} onPress={onDelete} style={styles.action}>
+        {(working) =>
+          working ? (
+            <Spinner small color={Colors.error} />
+          ) : (
+            <Ionicons name="trash-outline" size={22} color={Colors.error} />
+          )
+        }
       </Press>
     </View>
   );
@@ -153,7 +148,7 @@ type GridProps = PapersSource &
 export function PapersGrid({ kinds, countFirst, tileText, ...rest }: GridProps) {
   const { t } = useTranslation();
   const [kind, setKind] = useState<PaperKind>();
-  const [open, setOpen] = useState(false);
+  const close = () => setKind(undefined);
   const papers = papersOf(rest.record);
   const entries = kinds.map(({ name, label = name }) => {
     const count = papers.filter(({ DocType }) => DocType === name).length;
@@ -165,16 +160,13 @@ export function PapersGrid({ kinds, countFirst, tileText, ...rest }: GridProps) 
     <>
       <UploadGrid
         data={entries}
-        onPressItem={(name) => {
-          setKind(kinds.find((other) => other.name === name));
-          setOpen(true);
-        }}
+        onPressItem={(name) => setKind(kinds.find((other) => other.name === name))}
       />
-      <Sheet open={open} setOpen={setOpen} label={t('Upload Documents')} height="92%">
+      <Sheet open={Boolean(kind)} setOpen={close} label={t('Upload Documents')} height="92%">
         <ScrollView contentContainerStyle={styles.sheet} keyboardShouldPersistTaps="handled">
           {kind && <Papers key={kind.name} {...rest} kind={kind.name} heading={kind.heading} />}
         </ScrollView>
-        <CloseButton onPress={() => setOpen(false)} style={styles.close} />
+        <CloseButton onPress={close} style={styles.close} />
       </Sheet>
     </>
   );

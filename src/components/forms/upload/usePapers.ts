@@ -53,7 +53,6 @@ export function usePapers(
   const [answered, setAnswered] = useState<{ over: unknown; papers: Paper[] }>();
   const all = answered && answered.over === record ? answered.papers : papersOf(record);
   const papers = all.filter(({ DocType }) => DocType === kind);
-  const [deleting, setDeleting] = useState<readonly string[]>([]);
   const [sentAs, setSentAs] = useState('');
   const owner = parentId && !isIdNull(parentId) ? parentId : Id;
 
@@ -100,21 +99,17 @@ export function usePapers(
     },
   });
 
-  const remove = async (name: string) => {
-    setDeleting((names) => [...names, name]);
-    // The client tells a failure; the file stays in the list.
-    await change({ mutation: mutations.remove }, words?.deleted ?? 'Deleted successfully', name).catch(
+  // The client tells a failure; the file stays in the list.
+  const remove = (name: string) =>
+    change({ mutation: mutations.remove }, words?.deleted ?? 'Deleted successfully', name).catch(
       () => undefined,
     );
-    setDeleting((names) => names.filter((other) => other !== name));
-  };
 
   return {
     papers,
     // One that stands in the list has arrived, whatever became of its answer.
     upload: all.some(({ FileName }) => FileName === sentAs) ? { ...upload, error: '' } : upload,
     remove,
-    deleting,
     addressOf: (name: string) => getChatFileUrl(folder, owner, name, true),
   };
 }

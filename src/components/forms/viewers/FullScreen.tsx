@@ -1,11 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useContext, useRef, useState, type ReactNode } from 'react';
+import { useContext, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useSpoken } from '@/hooks/useSpoken';
 import { useTheme } from '@/theme';
 
@@ -34,23 +35,12 @@ export function FullScreen({
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const insets = useContext(SafeAreaInsetsContext);
-  const [busy, setBusy] = useState(false);
   const [failure, setFailure] = useState<string>();
-  const running = useRef(false);
   useSpoken(failure && t(failure));
 
   const save = async () => {
-    // A second press can come before the button has gone.
-    if (running.current) return;
-    running.current = true;
-    setBusy(true);
     setFailure(undefined);
-    try {
-      setFailure(await download?.());
-    } finally {
-      running.current = false;
-      setBusy(false);
-    }
+    setFailure(await download?.());
   };
 
   return (
@@ -70,16 +60,18 @@ export function FullScreen({
           <Text role="heading" style={[Fonts.small, Fonts.fw500, Fonts.white, styles.title]}>
             {title && t(title)}
           </Text>
-          {!download ? (
-            <View style={styles.icon} />
-          ) : busy ? (
-            <View style={styles.icon} role="progressbar" accessibilityLabel={t('Downloading')}>
-              <ActivityIndicator color={Colors.white} />
-            </View>
-          ) : (
+          {download ? (
             <Press label={t('Download')} onPress={save} style={styles.icon}>
-              <Ionicons name="download-outline" size={22} color={Colors.white} />
+              {(working) =>
+                working ? (
+                  <Spinner small color={Colors.white} />
+                ) : (
+                  <Ionicons name="download-outline" size={22} color={Colors.white} />
+                )
+              }
             </Press>
+          ) : (
+            <View style={styles.icon} />
           )}
         </View>
         {failure && (
