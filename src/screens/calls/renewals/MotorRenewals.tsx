@@ -16,7 +16,6 @@ import { Alert } from '@/platform/alert';
 import { INSERTRENEWALMOTORPOLICYLEAD, MYEXPIRINGMOTORPOLICIES } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
 import { rootNavigation, type ScreenProps } from '@/utils/navigation';
-import { isIdNull } from '@/utils/string';
 
 import { renewalFields } from './fields';
 import { myPolicies } from './policy';
@@ -70,7 +69,7 @@ export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorR
         data={policies.rows}
         extraData={busy}
         keyExtractor={({ Id }) => Id}
-        getItemType={({ RenewalMotor }) => (isIdNull(RenewalMotor?.Id) ? 'open' : 'renewed')}
+        getItemType={({ RenewalMotor }) => (RenewalMotor ? 'renewed' : 'open')}
         renderItem={({ item }) => <PolicyCard policy={item} busy={busy} onPress={press} />}
         contentContainerStyle={Gutters.ltinyVPadding}
       />
@@ -116,8 +115,8 @@ function useRenewal(showToast: (toast: Toast | undefined) => void) {
         }
       }
 
-      if (!isIdNull(RenewalMotor?.Id)) {
-        if (RenewalMotor?.Lead) open(RenewalMotor.Lead.Id);
+      if (RenewalMotor) {
+        if (RenewalMotor.Lead) open(RenewalMotor.Lead.Id);
         return;
       }
       Alert.alert(

@@ -17,7 +17,7 @@ import { useTheme } from '@/theme';
 import { across } from '@/theme/palette';
 import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
-import { isIdNull, joined } from '@/utils/string';
+import { joined } from '@/utils/string';
 
 import { expiryOf, premiumOf, stripOf } from './policy';
 
@@ -71,7 +71,7 @@ export const PolicyCard = memo(function PolicyCard({ policy, busy, onPress }: Pr
         </View>
         {status ? <StatusStrip status={status} /> : null}
       </Press>
-      {isIdNull(RenewalMotor?.Id) && (
+      {!RenewalMotor && (
         <SmallButton
           text={busy ? 'Processing...' : 'Create Renewal Lead'}
           color={Colors.secondary}

@@ -1,5 +1,3 @@
-// The walks read this file too, so it imports nothing that needs a phone.
-
 /** A bureau writes a list of one as the bare record, and an empty one may be a text. */
 type BureauList<Item> = readonly Item[] | Item | string | null;
 

@@ -4,28 +4,30 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { look } from '@/components/forms/fields/fieldStyles';
 import { Button } from '@/components/ui/Button';
+import { DetailsPage, detailsTile, type PageProps } from '@/screens/leads/shared/Details';
 import type { SectionProps } from '@/screens/leads/shared/section';
+import { TileMenu } from '@/screens/leads/shared/TileMenu';
+import { useChange } from '@/screens/leads/shared/useChange';
 import { useTheme } from '@/theme';
 
 import { BondPickerModal } from '../shared/BondPickerModal';
 import { bondLabel } from '../shared/bonds';
 import { UPDATEMYBOND } from '../shared/documents';
-import { DetailsSection } from './DetailsSection';
-import { DetailsPage, useChange, type PageProps } from './fields';
 
 /** The bond part of a lead. */
 export default function BondsLeadView(props: SectionProps) {
-  return <DetailsSection {...props} img="lead-mf.png" Page={BondsView} />;
+  return <TileMenu {...props} tiles={[detailsTile(props, 'lead-mf.png', BondsView)]} />;
 }
 
-function BondsView({ lead, headerTitle, lrefetch, onClose }: PageProps) {
+function BondsView(props: PageProps) {
+  const { lead, lrefetch } = props;
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [picking, setPicking] = useState(false);
   const change = useChange(UPDATEMYBOND, lead.Id, { reload: lrefetch });
   const stored = lead.Finance?.Bonds?.TypeOfBond;
   return (
-    <DetailsPage title={headerTitle} onClose={onClose}>
+    <DetailsPage {...props}>
       <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{t('Type of Bond')}</Text>
       <View style={[styles.box, { borderColor: Colors.primLightDarker, backgroundColor: Colors.lightblue }]}>
         <Text style={[Fonts.ssmall, Fonts.fw500, stored ? Fonts.link : Fonts.light]}>

@@ -1,24 +1,27 @@
 import { useRead } from '@/hooks/useRead';
+import { DetailsPage, detailsTile, type PageProps } from '@/screens/leads/shared/Details';
 import { CREDITFIXS, UPDATECREDITFIX } from '@/screens/leads/shared/finance/documents';
 import { SavedText } from '@/screens/leads/shared/SavedText';
 import type { SectionProps } from '@/screens/leads/shared/section';
+import { TileMenu } from '@/screens/leads/shared/TileMenu';
+import { useChange } from '@/screens/leads/shared/useChange';
 
-import { DetailsSection } from './DetailsSection';
-import { DetailsPage, useChange, useContactChange, type PageProps } from './fields';
+import { useContactChange } from './useContactChange';
 
 /** The Varomax part of a lead. */
 export default function CreditFix(props: SectionProps) {
-  return <DetailsSection {...props} img="vmx.png" Page={CreditFixView} />;
+  return <TileMenu {...props} tiles={[detailsTile(props, 'vmx.png', CreditFixView)]} />;
 }
 
-function CreditFixView({ lead, headerTitle, lrefetch, onClose }: PageProps) {
+function CreditFixView(props: PageProps) {
+  const { lead, lrefetch } = props;
   const read = useRead(CREDITFIXS, { Filters: { Conditions: [`Id,=,${lead.Id}`] } });
   // The answer updates the record, but not the copy that the lead's overview shows.
   const change = useChange(UPDATECREDITFIX, lead.Id, { reload: lrefetch });
   const changeContact = useContactChange(lead, lrefetch);
   const customer = lead.Contact;
   return (
-    <DetailsPage title={headerTitle} onClose={onClose} read={read}>
+    <DetailsPage {...props} read={read}>
       <SavedText
         name="PaymentStatus"
         label="Payment Status"

@@ -4,13 +4,15 @@ import type { RowOf } from '@/graphql/builder';
 import { CREDITCARDTYPES, PRODUCTINSTITUTIONS, PRODUCTS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
 import { useRead, type Reading } from '@/hooks/useRead';
+import { DetailsPage, type PageProps } from '@/screens/leads/shared/Details';
 import { MYCREDITCARDS, UPDATEMYCREDITCARD } from '@/screens/leads/shared/finance/documents';
+import { SavedSelect } from '@/screens/leads/shared/savedFields';
 import { SavedText } from '@/screens/leads/shared/SavedText';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
+import { useChange, useUnderway, type Change } from '@/screens/leads/shared/useChange';
 
 import { recordOf } from '../shared/documents';
-import { DetailsPage, SavedSelect, useChange, type Change, type PageProps } from './fields';
 import { UploadDocuments } from './UploadDocuments';
 
 /** The credit-card part of a lead. */
@@ -44,24 +46,18 @@ type Props = PageProps & { read: Reading; card?: Card };
 
 function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
   const save = useChange(UPDATEMYCREDITCARD, lead.Id, { reload: read.reload, alerts: true });
-  /** Another bank offers its own cards at once, also while its save is on its way. */
-  const [underway, setUnderway] = useState<readonly object[]>([]);
-  const held: Partial<Card> = Object.assign({}, card, ...underway);
-  const change: Change = async (fields) => {
+  const [held, store] = useUnderway(card, save);
+  const change: Change = (fields) => {
     // Each bank has cards of its own.
     const isOtherBank = 'Institution' in fields && fields.Institution !== held.Institution;
-    const changes = { ...fields, ...(isOtherBank && held.ProductName && { ProductName: null }) };
-    setUnderway((all) => [...all, changes]);
-    const isSaved = await save(changes);
-    setUnderway((all) => all.filter((one) => one !== changes));
-    return isSaved;
+    return store({ ...fields, ...(isOtherBank && held.ProductName && { ProductName: null }) });
   };
   const select = { change, matchSpaces: true };
   const institution = { ...select, query: PRODUCTINSTITUTIONS, disp: 'Slug' } as const;
   const previous = card?.PrevProInstitution?.Slug;
 
   return (
-    <DetailsPage title={headerTitle} onClose={onClose} read={read}>
+    <DetailsPage headerTitle={headerTitle} onClose={onClose} read={read}>
       <SavedSelect {...institution} name="Institution" label="Institution" stored={card?.Institution} />
       <SavedSelect
         {...select}
@@ -78,6 +74,8 @@ function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
         stored={card?.ProductName}
         query={PRODUCTS}
         conditions={['Type,=,Credit Card', 'and', `Institution,=,${held.Institution ?? ''}`]}
+        // With the bank that it was chosen for: that one's own save may still fail.
+        fields={(row) => ({ Institution: held.Institution, ProductName: row.Name })}
       />
       <SavedText name="AppnNo" label="AppnNo" stored={card?.AppnNo} change={change} />
       {card?.Type === 'Card For Card' && (

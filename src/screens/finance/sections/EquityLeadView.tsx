@@ -1,20 +1,22 @@
+import { DetailsPage, detailsTile, type PageProps } from '@/screens/leads/shared/Details';
 import { SavedText } from '@/screens/leads/shared/SavedText';
 import type { SectionProps } from '@/screens/leads/shared/section';
+import { TileMenu } from '@/screens/leads/shared/TileMenu';
+import { useChange } from '@/screens/leads/shared/useChange';
 
 import { UPDATEMYEQUITY } from '../shared/documents';
-import { DetailsSection } from './DetailsSection';
-import { DetailsPage, useChange, type PageProps } from './fields';
 
 /** The equity part of a lead. */
 export default function EquityLeadView(props: SectionProps) {
-  return <DetailsSection {...props} img="lead-mf.png" Page={EquityView} />;
+  return <TileMenu {...props} tiles={[detailsTile(props, 'lead-mf.png', EquityView)]} />;
 }
 
-function EquityView({ lead, headerTitle, lrefetch, onClose }: PageProps) {
+function EquityView(props: PageProps) {
+  const { lead, lrefetch } = props;
   const change = useChange(UPDATEMYEQUITY, lead.Id, { reload: lrefetch });
   const stored = lead.Finance?.Equity?.EstimatedAmount;
   return (
-    <DetailsPage title={headerTitle} onClose={onClose}>
+    <DetailsPage {...props}>
       <SavedText
         name="EstimatedAmount"
         label="Estimated Amount"

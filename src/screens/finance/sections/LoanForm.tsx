@@ -1,12 +1,15 @@
 import { LOANPROCESSTYPES, PRODUCTINSTITUTIONS, PRODUCTSUBTYPES } from '@/graphql/queries';
 import type { Reading } from '@/hooks/useRead';
+import { DetailsPage, type PageProps } from '@/screens/leads/shared/Details';
 import { UPDATEMYLEAD, UPDATEMYLOAN } from '@/screens/leads/shared/finance/documents';
+import { SavedOption, SavedSelect } from '@/screens/leads/shared/savedFields';
 import { SavedText } from '@/screens/leads/shared/SavedText';
 import type { LeadRecord } from '@/screens/leads/shared/section';
 import { StatusSelects } from '@/screens/leads/shared/StatusSelects';
+import { useChange } from '@/screens/leads/shared/useChange';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
-import { DetailsPage, SavedOption, SavedSelect, useChange, useContactChange, type PageProps } from './fields';
+import { useContactChange } from './useContactChange';
 
 type Loan = Partial<NonNullable<NonNullable<LeadRecord['Finance']>['Loan']>>;
 
@@ -25,10 +28,10 @@ export function LoanForm({ lead, Me, headerTitle, read, loan, onClose }: Props) 
   const customer = lead.Contact;
 
   return (
-    <DetailsPage title={headerTitle} onClose={onClose} read={read}>
+    <DetailsPage headerTitle={headerTitle} onClose={onClose} read={read}>
       <StatusSelects
         lead={lead}
-        save={changeLead}
+        change={changeLead}
         editable={isRoleGreaterOrEqual(Me?.Role, 'POS')}
         reason={{ label: 'Reason', title: 'StatusReason' }}
       />

@@ -9,11 +9,13 @@ import { SipDate } from '@/components/forms/rules';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useRead, type Reading } from '@/hooks/useRead';
+import { DetailsPage } from '@/screens/leads/shared/Details';
+import { SavedOption, useChosen } from '@/screens/leads/shared/savedFields';
 import { SavedText } from '@/screens/leads/shared/SavedText';
+import { useChange, type Change } from '@/screens/leads/shared/useChange';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MYMUTUALFUNDS, recordOf, UPDATEMYMUTUALFUND } from '../shared/documents';
-import { DetailsPage, SavedOption, useChange, type Change } from './fields';
 
 type Fund = RowOf<ResultOf<typeof MYMUTUALFUNDS>>;
 
@@ -30,7 +32,7 @@ export function FundForm({ Id, read, fund, onClose }: Props) {
   const change = useChange(UPDATEMYMUTUALFUND, Id, { reload: read.reload });
   const types = ['SIP', 'Lumpsum'].map((value) => ({ label: t(value), value }));
   return (
-    <DetailsPage title="Mutual Fund" onClose={onClose} read={read}>
+    <DetailsPage headerTitle="Mutual Fund" onClose={onClose} read={read}>
       <SavedText name="Amount" label="Amount" type="number" stored={fund?.Amount} change={change} />
       <SavedOption name="Type" label="Type" stored={fund?.Type} options={types} change={change} />
       {fund?.Type === 'SIP' && (
@@ -57,20 +59,14 @@ export function FundForm({ Id, read, fund, onClose }: Props) {
 
 type Bank = Pick<Fund, 'BankName' | 'BankBranch'>;
 
-/** Bank and branch are chosen and saved together. A choice shows until the server has answered. */
+/** Bank and branch are chosen and saved together. */
 function BankFields({ stored, change }: { stored?: Bank; change: Change }) {
   const { t } = useTranslation();
   const [searching, setSearching] = useState(false);
-  const [chosen, setChosen] = useState<Bank>();
-  const shown = chosen ?? stored;
-
-  const take = async (selection?: BankSelection) => {
+  const [shown, choose] = useChosen<Bank | undefined>(stored, (bank) => change({ ...bank }));
+  const take = (selection?: BankSelection) => {
     setSearching(false);
-    if (!selection) return;
-    const bank = { BankName: selection.bankName, BankBranch: selection.branchName };
-    setChosen(bank);
-    await change(bank);
-    setChosen((latest) => (latest === bank ? undefined : latest));
+    if (selection) choose({ BankName: selection.bankName, BankBranch: selection.branchName });
   };
   const search = () => setSearching(true);
 
@@ -84,7 +80,7 @@ function BankFields({ stored, change }: { stored?: Bank; change: Change }) {
         onPress={search}
       />
       <Face label={t('BankBranch')} text={shown?.BankBranch} placeholder={t('BankBranch')} onPress={search} />
-      <BankBranchModal open={searching} close={(selection) => void take(selection)} />
+      <BankBranchModal open={searching} close={take} />
     </>
   );
 }

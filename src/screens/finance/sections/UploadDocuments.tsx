@@ -1,21 +1,17 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { Loaded } from '@/components/ui/Loaded';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import type { Reading } from '@/hooks/useRead';
-import { useTheme } from '@/theme';
+import { PapersPage, type PageProps } from '@/screens/leads/shared/Details';
 
 import { FinanceDocsGrid, type PaperProduct } from '../shared/papers';
-import type { PageProps } from './fields';
 
 type Props = PageProps & { type: PaperProduct; read: Reading; record?: object | null };
 
 /** The papers of a loan, a card or a fund. */
 export function UploadDocuments({ type, read, record, lead, lrefetch, onClose }: Props) {
-  const { Layout } = useTheme();
   return (
-    <View style={Layout.fill}>
-      <ScreenHeader headerName="Upload Documents" onPress={onClose} onPale />
+    <PapersPage onClose={onClose}>
       <Loaded read={read}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
           <FinanceDocsGrid
@@ -27,7 +23,7 @@ export function UploadDocuments({ type, read, record, lead, lrefetch, onClose }:
           />
         </ScrollView>
       </Loaded>
-    </View>
+    </PapersPage>
   );
 }
 

@@ -77,7 +77,7 @@ export function FollowUpsScroll({ conditions }: { conditions?: Condition[] }) {
       extraData={customers}
       renderItem={({ item }) => {
         const { Lead } = item;
-        const customer = personOf({ Contact: Lead?.Contact }) ?? customers.get(Lead?.ContactId ?? '');
+        const customer = Lead?.Contact ?? customers.get(Lead?.ContactId ?? '');
         const contact = customer ?? personOf(item);
         return (
           <TableItem

@@ -1,6 +1,5 @@
 import type { RowOf } from '@/graphql/builder';
 import { graphql, type ResultOf } from '@/graphql/tada';
-import { isIdNull } from '@/utils/string';
 
 /** The follow-ups of everybody in the user's part of the organisation. */
 export const MYFOLLOWUPS = graphql(`
@@ -68,9 +67,9 @@ export type ListedFollowup = RowOf<ResultOf<typeof MYFOLLOWUPS>>;
 
 type Person = { Id: string; FullName: string | null; Mobile: string | null };
 
-/** Whom a follow-up itself names: a contact, else a user. The side that is absent may come as a record of zeros. */
-export const personOf = (followup: { Contact?: Person | null; User?: Person | null }): Person | undefined =>
-  [followup.Contact, followup.User].find((person) => !isIdNull(person?.Id)) ?? undefined;
+/** Whom a follow-up itself names: a contact, else a user. */
+export const personOf = ({ Contact, User }: { Contact?: Person | null; User?: Person | null }) =>
+  Contact ?? User ?? undefined;
 
 export const MYDESCENDANTS = graphql(`
   query ($Filters: Filters) {

@@ -3,13 +3,12 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { under } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
-import { useFieldSave } from '@/screens/leads/shared/useFieldSave';
+import { useChange } from '@/screens/leads/shared/useChange';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
@@ -46,20 +45,13 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
 
   const nav = useNav();
   const { followup, contact, read } = useFollowup(Id);
-  const saving = {
+  const save = useChange(UPDATEMYFOLLOWUP, Id, {
     reload: read.reload,
-    message: t('Changes saved successfully!!'),
-    explain: (failure: unknown) =>
-      String(failure).includes('ERR_REQ_MOBILE')
-        ? t('Mobile Number is mandatory. Please fill the mobile field.')
-        : undefined,
-  };
-  const choice = useFieldSave(UPDATEMYFOLLOWUP, saving);
-  // A text has its own sign that it waits to be saved.
-  const wording = useFieldSave(UPDATEMYFOLLOWUP, saving);
+    message: 'Changes saved successfully!!',
+  });
 
   // What is planned with a prospect has no lead.
-  const lead = isIdNull(followup?.Lead?.Id) ? undefined : followup?.Lead;
+  const lead = followup?.Lead ?? undefined;
 
   if (!followup) return <Missing title="Followup-Details" message="Follow-up not found" read={read} />;
   return (
@@ -88,11 +80,7 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
         <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, styles.heading]}>
           {t('Followup Information')}
         </Text>
-        <Fields
-          followup={followup}
-          save={(changes) => (changes.CustomType ? wording : choice).save({ ...changes, Id })}
-        />
-        {choice.saving && <Spinner />}
+        <Fields followup={followup} save={save} />
       </FormScroll>
     </View>
   );

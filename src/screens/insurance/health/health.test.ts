@@ -1,11 +1,12 @@
 import type { Me } from '@/utils/me';
 
-import type { StoredMember } from '../shared/healthDocuments';
+import type { HealthRecord, StoredMember } from '../shared/healthDocuments';
 import { birthdayToSend, birthLimits, isMinor } from './birthdays';
 import { answersOf, NA, onSelect, refusesRisk, shownOf, type Declaration } from './proposal/declaration';
 import { storedByKind } from './proposal/kycFiles';
 import { isComplete, memberToSend, nomineeToSend, valuesOf } from './proposal/memberForm';
 import { feetAndInches, formatSumInsured, formPeriodList } from './quotes/figures';
+import { withCustomer } from './useCorrectYou';
 import {
   counted,
   healthLead,
@@ -49,6 +50,15 @@ describe('the members of a lead', () => {
     });
     expect(toggled(inLaw, 'Father').isParentsSelected).toBe(true);
     expect(toggled(toggled(inLaw, 'Father'), 'Father')).toEqual(inLaw);
+  });
+
+  it.each([
+    ['M', ['MALE', 'FEMALE']],
+    ['Other', ['FEMALE', 'MALE']],
+  ])('follows the sex of the record where that is one of the two: %s', (Sex, genders) => {
+    const Members = [member('You'), member('Spouse', { Gender: 'MALE' })];
+    const members = withCustomer({ Members } as HealthRecord, { Sex });
+    expect(members.map(({ Gender }) => Gender)).toEqual(genders);
   });
 
   it('lays what was changed over a record that another save has made newer', () => {

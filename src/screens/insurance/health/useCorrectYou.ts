@@ -1,4 +1,4 @@
-import type { Outcome } from '@/graphql/outcome';
+import { isPassing, type Outcome } from '@/graphql/outcome';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useSave } from '@/hooks/useSave';
 import { UPDATEMYLEAD } from '@/screens/leads/shared/documents';
@@ -8,13 +8,14 @@ import { equals } from '@/utils/string';
 import type { HealthRecord, StoredMember } from '../shared/healthDocuments';
 import { UPDATEMYHEALTH } from './documents';
 import { withoutTypeName } from './proposal/step';
-import { asCouple, withYou } from './wizard/selection';
+import { asCouple, genderOf, withYou } from './wizard/selection';
 
 type Person = Partial<Pick<StoredMember, 'Relation' | 'Dob' | 'Gender'>>;
 const youIn = (members?: readonly Person[] | null) => members?.find(({ Relation }) => Relation === 'You');
 
 /** The user has read a refusal. It holds up nothing that goes on without this save. */
-export const isSettled = (outcome: Outcome<unknown>) => outcome.ok || outcome.code !== '';
+export const isSettled = (outcome: Outcome<unknown>) =>
+  outcome.ok || (outcome.code !== '' && !isPassing(outcome));
 
 /**
  * The customer is insured as "You". What is corrected of him there is stored in his own record too, which each proposal begins
@@ -41,8 +42,8 @@ type Customer = Partial<Record<'FullName' | 'Sex' | 'DoB', string | null>>;
 export function withCustomer(health: HealthRecord, customer: Customer = health.Lead?.Contact ?? {}) {
   const { FullName: Name, Sex, DoB } = customer;
   const Dob = toDate(DoB) && DoB;
-  const members = asSent(health);
-  return withYou(Sex ? asCouple(members, Sex === 'F' ? 'FEMALE' : 'MALE') : members, {
+  const [members, gender] = [asSent(health), genderOf(Sex)];
+  return withYou(gender ? asCouple(members, gender) : members, {
     ...(Name && { Name }),
     ...(Dob && { Dob }),
   });

@@ -1,10 +1,10 @@
-import { ASelect } from '@/components/forms/selects/ASelect';
+import { DetailsPage, detailsTile, type PageProps } from '@/screens/leads/shared/Details';
+import { fieldsOf, SavedSelect } from '@/screens/leads/shared/savedFields';
+import { SavedText } from '@/screens/leads/shared/SavedText';
 import type { SectionProps } from '@/screens/leads/shared/section';
-import { choiceOf } from '@/screens/leads/shared/StatusSelects';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
+import { useChange } from '@/screens/leads/shared/useChange';
 
-import { DetailsPage, detailsTile, type PageProps } from '../shared/Details';
-import { useSavingFields } from '../shared/useSavingFields';
 import { UPDATEMYGROUPTERMLIFE } from './documents';
 import { lifeProducts } from './products';
 
@@ -15,27 +15,18 @@ export default function GroupTermLifeLeadView(props: SectionProps) {
 
 function GroupTermLifeView(props: PageProps) {
   const cover = props.lead.Insurance?.GroupTermLife;
-  const { text, select, choose } = useSavingFields(UPDATEMYGROUPTERMLIFE, {
-    // Unlike the other sections this one names the record, not its lead.
-    Id: cover?.Id,
-    reload: props.lrefetch,
-    texts: cover ?? undefined,
-    choices: { ProductName: choiceOf(cover?.ProductName) },
-  });
+  // Unlike the other sections this one names the record, not its lead.
+  const of = fieldsOf(cover, useChange(UPDATEMYGROUPTERMLIFE, cover?.Id, { reload: props.lrefetch }));
 
   return (
     <DetailsPage {...props}>
-      {text('Premium', 'Affordable Premium', true, 'decimal')}
-      {text('PremiumTerm', 'Premium Paying Term')}
-      {text('PolicyTerm', 'Policy Term')}
-      {text('PremiumFrequency', 'Premium Frequency')}
-      <ASelect
-        {...select('ProductName', 'Product Name')}
-        {...lifeProducts()}
-        onChange={(row) => choose('ProductName', row?.Name)}
-      />
-      {text('ApplicationNo', 'Application Number')}
-      {text('PolicyNo', 'Policy Number')}
+      <SavedText {...of('Premium', 'Affordable Premium')} type="decimal" />
+      <SavedText {...of('PremiumTerm', 'Premium Paying Term')} />
+      <SavedText {...of('PolicyTerm', 'Policy Term')} />
+      <SavedText {...of('PremiumFrequency', 'Premium Frequency')} />
+      <SavedSelect {...of('ProductName', 'Product Name')} {...lifeProducts()} />
+      <SavedText {...of('ApplicationNo', 'Application Number')} />
+      <SavedText {...of('PolicyNo', 'Policy Number')} />
     </DetailsPage>
   );
 }

@@ -2,22 +2,20 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
-import { ASelect } from '@/components/forms/selects/ASelect';
 import { Spinner } from '@/components/ui/Spinner';
 import { useRead } from '@/hooks/useRead';
+import { DetailsPage, detailsTile, type PageProps } from '@/screens/leads/shared/Details';
+import { fieldsOf, FixedText, SavedDate, SavedSelect } from '@/screens/leads/shared/savedFields';
+import { SavedText } from '@/screens/leads/shared/SavedText';
 import type { LeadRecord, SectionProps } from '@/screens/leads/shared/section';
 import { StatusPill } from '@/screens/leads/shared/StatusPill';
-import { choiceOf } from '@/screens/leads/shared/StatusSelects';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
+import { useChange } from '@/screens/leads/shared/useChange';
 import { term } from '@/translations';
-import { getMomentDate, toDate } from '@/utils/dates';
+import { getMomentDate } from '@/utils/dates';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
-import { isIdNull } from '@/utils/string';
 
-import { DetailsPage, detailsTile, type PageProps } from '../shared/Details';
 import { LIFEPURPOSES } from '../shared/lifeDocuments';
-import { useSavingFields } from '../shared/useSavingFields';
 import { MYPROPOSALFETCH, UPDATEMYLIFEINSURANCE } from './documents';
 import { lifeProducts } from './products';
 
@@ -33,56 +31,32 @@ function LifeForm(props: PageProps) {
   const { t } = useTranslation();
   const life = lead.Insurance?.Life;
   const policy = life?.LifePolicy;
-  const isMapped = !isIdNull(life?.LifeLogin?.Id);
+  const isMapped = Boolean(life?.LifeLogin);
   const mayEdit = !isMapped || isRoleGreaterOrEqual(Me?.Role, 'EnhSupport');
   const [PolicyStart, PolicyExpiry] = [policy?.PolicyStart, policy?.PolicyExpiry].map((day) =>
     getMomentDate(day),
   );
 
-  const { text, date, select, choose } = useSavingFields(UPDATEMYLIFEINSURANCE, {
-    Id: lead.Id,
+  const change = useChange(UPDATEMYLIFEINSURANCE, lead.Id, {
     reload: lrefetch,
     message: 'Updated successfully',
-    texts: {
-      Premium: life?.Premium,
-      PolicyTerm: life?.PolicyTerm,
-      PremiumTerm: t(term(life?.PremiumTerm)),
-      PremiumFrequency: t(term(life?.PremiumFrequency)),
-      ApplicationNo: life?.ApplicationNo,
-      PolicyNum: policy?.PolicyNum,
-      Insurer: policy?.Insurer,
-      PolicyStart,
-      PolicyExpiry,
-    },
-    choices: {
-      ProductName: choiceOf(life?.ProductName),
-      Purpose: choiceOf(life?.Purpose),
-      SurvivalBenefitDate: toDate(life?.SurvivalBenefitDate),
-    },
   });
+  const of = fieldsOf(life, change);
 
   return (
     <DetailsPage {...props}>
-      {text('Premium', 'Affordable Premium', false)}
-      {text('PolicyTerm', 'Policy Term', false)}
-      {text('PremiumTerm', 'Premium Term', false)}
-      {text('PremiumFrequency', 'Premium Frequency', false)}
-      <ASelect
-        {...select('ProductName', 'Product Name')}
-        {...lifeProducts()}
-        allowEdit={mayEdit}
-        onChange={(row) => choose('ProductName', row?.Name)}
-      />
-      <ASelect
-        {...select('Purpose', 'Purpose of Insurance Plan')}
-        query={LIFEPURPOSES}
-        itemKey="Name"
-        disp="Slug"
-        terms
-        // The server takes a purpose's name here, and its slug with a new lead.
-        onChange={(row) => choose('Purpose', row?.Name)}
-      />
-      {text('ApplicationNo', 'Application Number', mayEdit)}
+      <FixedText label="Affordable Premium" text={life?.Premium} />
+      <FixedText label="Policy Term" text={life?.PolicyTerm} />
+      <FixedText label="Premium Term" text={t(term(life?.PremiumTerm))} />
+      <FixedText label="Premium Frequency" text={t(term(life?.PremiumFrequency))} />
+      <SavedSelect {...of('ProductName', 'Product Name')} {...lifeProducts()} allowEdit={mayEdit} />
+      {/* The server takes a purpose's name here, and its slug with a new lead. */}
+      <SavedSelect {...of('Purpose', 'Purpose of Insurance Plan')} query={LIFEPURPOSES} disp="Slug" terms />
+      {mayEdit ? (
+        <SavedText {...of('ApplicationNo', 'Application Number')} />
+      ) : (
+        <FixedText label="Application Number" text={life?.ApplicationNo} />
+      )}
       {life?.ApplicationNo ? (
         <View style={styles.badge}>
           <StatusPill
@@ -91,13 +65,17 @@ function LifeForm(props: PageProps) {
           />
         </View>
       ) : null}
-      {text('PolicyNum', 'Policy Number', mayEdit)}
-      {text('Insurer', 'Insurer', false)}
-      {date('SurvivalBenefitDate', 'Survival Benefit Date')}
+      {mayEdit ? (
+        <SavedText name="PolicyNum" label="Policy Number" stored={policy?.PolicyNum} change={change} />
+      ) : (
+        <FixedText label="Policy Number" text={policy?.PolicyNum} />
+      )}
+      <FixedText label="Insurer" text={policy?.Insurer} />
+      <SavedDate {...of('SurvivalBenefitDate', 'Survival Benefit Date')} />
       {PolicyStart && PolicyExpiry ? (
         <>
-          {text('PolicyStart', 'Policy Start Date', false)}
-          {text('PolicyExpiry', 'Policy Expiry Date', false)}
+          <FixedText label="Policy Start Date" text={PolicyStart} />
+          <FixedText label="Policy Expiry Date" text={PolicyExpiry} />
         </>
       ) : null}
       <PlvcData model={life} />
@@ -124,7 +102,7 @@ function PlvcData({ model }: { model: Life }) {
 
   if (proposal.state === 'loading') return <Spinner />;
   const status = proposal.answer?.PlvcStatus || '-';
-  return <FloatingLabelInput label={t('Plvc Status')} value={t(term(status))} disableInput />;
+  return <FixedText label="Plvc Status" text={t(term(status))} />;
 }
 
 const styles = StyleSheet.create({ badge: { marginTop: -24, marginBottom: 20 } });

@@ -1,13 +1,12 @@
-import { ASelect } from '@/components/forms/selects/ASelect';
 import { PRODUCTSUBTYPES } from '@/graphql/queries';
 import { useRead } from '@/hooks/useRead';
+import { DetailsPage, detailsTile, PapersPage, type PageProps } from '@/screens/leads/shared/Details';
+import { SavedSelect } from '@/screens/leads/shared/savedFields';
 import type { SectionProps } from '@/screens/leads/shared/section';
-import { choiceOf } from '@/screens/leads/shared/StatusSelects';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
+import { useChange } from '@/screens/leads/shared/useChange';
 
-import { DetailsPage, detailsTile, PapersPage, type PageProps } from '../shared/Details';
 import { ofLead } from '../shared/ofLead';
-import { useSavingFields } from '../shared/useSavingFields';
 import { MYOTHERINSURANCES, UPDATEMYOTHERINSURANCE } from './documents';
 import { OtherInsDoc } from './OtherInsDoc';
 
@@ -35,22 +34,21 @@ export default function OtherIns(props: SectionProps) {
 function OtherInsView(props: PageProps) {
   const { Id } = props.lead;
   const other = useRead(MYOTHERINSURANCES, ...ofLead(Id));
-  const { select, choose } = useSavingFields(UPDATEMYOTHERINSURANCE, {
-    Id,
+  const change = useChange(UPDATEMYOTHERINSURANCE, Id, {
     reload: other.reload,
     message: 'Changes uploaded successfully',
-    choices: { Type: choiceOf(other.rows[0]?.Type) },
   });
 
   return (
     <DetailsPage {...props} read={other}>
-      <ASelect
-        {...select('Type', 'Type')}
+      <SavedSelect
+        name="Type"
+        label="Type"
+        stored={other.rows[0]?.Type}
         query={PRODUCTSUBTYPES}
-        itemKey="Name"
         disp="Slug"
         terms
-        onChange={(row) => choose('Type', row?.Name)}
+        change={change}
       />
     </DetailsPage>
   );

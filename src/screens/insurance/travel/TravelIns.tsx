@@ -1,11 +1,12 @@
 import { useRead } from '@/hooks/useRead';
+import { DetailsPage, detailsTile, type PageProps } from '@/screens/leads/shared/Details';
+import { fieldsOf, SavedDate } from '@/screens/leads/shared/savedFields';
+import { SavedText } from '@/screens/leads/shared/SavedText';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
-import { toDate } from '@/utils/dates';
+import { useChange } from '@/screens/leads/shared/useChange';
 
-import { DetailsPage, detailsTile, type PageProps } from '../shared/Details';
 import { ofLead } from '../shared/ofLead';
-import { useSavingFields } from '../shared/useSavingFields';
 import { MYTRAVELINSURANCES, UPDATEMYTRAVELINSURANCE } from './documents';
 
 /** The travel part of a lead. */
@@ -17,29 +18,20 @@ function TravelView(props: PageProps) {
   const { Id, Insurance } = props.lead;
   const travel = useRead(MYTRAVELINSURANCES, ...ofLead(Id));
   const trip = travel.rows[0] ?? Insurance?.Travel ?? undefined;
-  const { text, date } = useSavingFields(UPDATEMYTRAVELINSURANCE, {
-    Id,
-    reload: travel.reload,
-    texts: trip,
-    choices: {
-      DepartureDate: toDate(trip?.DepartureDate),
-      ArrivalDate: toDate(trip?.ArrivalDate),
-      NomineeDOB: toDate(trip?.NomineeDOB),
-    },
-  });
+  const of = fieldsOf(trip, useChange(UPDATEMYTRAVELINSURANCE, Id, { reload: travel.reload }));
 
   return (
     <DetailsPage {...props} read={trip ? undefined : travel}>
-      {date('DepartureDate', 'Departure Date')}
-      {date('ArrivalDate', 'Arrival Date')}
-      {text('FromCountry', 'From Country')}
-      {text('ToCountry', 'To Country')}
-      {text('Address', 'Address')}
-      {text('InsuredPEDexisting', 'Insured PED Existing')}
-      {text('YearsTakingMedicine', 'How many years taking medicine', true, 'number')}
-      {text('NomineeName', 'Nominee Name')}
-      {date('NomineeDOB', 'Nominee DOB')}
-      {text('NomineeRelationship', 'Nominee Relationship')}
+      <SavedDate {...of('DepartureDate', 'Departure Date')} />
+      <SavedDate {...of('ArrivalDate', 'Arrival Date')} />
+      <SavedText {...of('FromCountry', 'From Country')} />
+      <SavedText {...of('ToCountry', 'To Country')} />
+      <SavedText {...of('Address', 'Address')} />
+      <SavedText {...of('InsuredPEDexisting', 'Insured PED Existing')} />
+      <SavedText {...of('YearsTakingMedicine', 'How many years taking medicine')} type="number" />
+      <SavedText {...of('NomineeName', 'Nominee Name')} />
+      <SavedDate {...of('NomineeDOB', 'Nominee DOB')} />
+      <SavedText {...of('NomineeRelationship', 'Nominee Relationship')} />
     </DetailsPage>
   );
 }

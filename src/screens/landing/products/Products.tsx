@@ -43,9 +43,7 @@ export default function Products({ route }: ScreenProps<'Products'>) {
   const isPartner = isRoleGreaterOrEqual(useMe()?.Role, 'POS');
   const { Colors, Fonts, Images } = useTheme();
   const pictures = Images.screens.user.dashboard;
-  // The title stays while the sheet slides out.
-  const [fund, setFund] = useState({ label: '', open: false });
-  const closeFund = () => setFund({ ...fund, open: false });
+  const [fund, setFund] = useState('');
 
   const openPage = async (url: string, headerName: string) =>
     openWebView({ navigation: nav, url, headerName, token: await getItem<string>('token') });
@@ -89,19 +87,14 @@ export default function Products({ route }: ScreenProps<'Products'>) {
         {shows('Invest') && (
           <Section title="Mutual_Fund_Products" color="#5F3DC4">
             {funds.map(([label, picture]) => (
-              <Card
-                key={label}
-                label={label}
-                picture={pictures[picture]}
-                onPress={() => setFund({ label, open: true })}
-              />
+              <Card key={label} label={label} picture={pictures[picture]} onPress={() => setFund(label)} />
             ))}
           </Section>
         )}
       </ScrollView>
-      <Sheet open={fund.open} setOpen={closeFund} label={t(fund.label)}>
+      <Sheet open={Boolean(fund)} setOpen={() => setFund('')} label={t(fund)}>
         <Text role="heading" style={[Fonts.lsmall, Fonts.fw600, Fonts.textblue, Fonts.center]}>
-          {t(fund.label)}
+          {t(fund)}
         </Text>
         <View style={[styles.cards, styles.centred, styles.plans]}>
           {plans.map(([type, picture]) => (
@@ -111,7 +104,7 @@ export default function Products({ route }: ScreenProps<'Products'>) {
               picture={pictures[picture]}
               large
               onPress={() => {
-                closeFund();
+                setFund('');
                 apply('MutualFund', 'UserMutualFund', type);
               }}
             />

@@ -1,82 +1,55 @@
-import { useForm } from '@/components/forms/formState/useForm';
-import { ASelect } from '@/components/forms/selects/ASelect';
 import { useMe } from '@/utils/me';
 
+import { SavedSelect } from './savedFields';
 import type { LeadRecord } from './section';
 import { getLeadStatusConditions } from './statusRules';
-import { useStoredValues } from './useStoredValues';
+import type { Change } from './useChange';
 import { LEADSTATUSS, STATUSREASONS } from './view/documents';
 
-export type Choice = { value?: string | null; label?: string | null };
-export const choiceOf = (label?: string | null): Choice | undefined =>
-  label ? { value: label, label } : undefined;
-
-type Values = { Status: Choice; StatusReason: Choice };
 type Props = {
-  lead: Pick<LeadRecord, 'Id' | 'Status' | 'StatusReason' | 'Vertical' | 'ProductType'>;
-  /** Of `useFieldSave`. */
-  save: (input: Record<string, unknown>) => Promise<boolean>;
+  lead: Pick<LeadRecord, 'Status' | 'StatusReason' | 'Vertical' | 'ProductType'>;
+  change: Change;
   /** Whether the status can be changed; its reason always can. */
   editable: boolean;
   reason?: { label: string; title: string };
 };
 
 const refusals = ['Could Not Process', 'Rejected', 'Declined'];
-const list = {
-  itemKey: 'Name',
-  disp: 'Name',
-  terms: true,
-  newScreen: true,
-} as const;
 
-/** A lead's status and, for a refused lead, its reason. A choice is saved at once, and goes back when that fails. */
+/** A lead's status and, for a refused lead, its reason. */
 export function StatusSelects({
   lead,
-  save,
+  change,
   editable,
   reason = { label: 'StatusReason', title: 'Status Reason' },
 }: Props) {
   const me = useMe();
-  const { control } = useForm<Values>({ mode: 'all' });
-  const keep = useStoredValues(control, {
-    Status: choiceOf(lead.Status),
-    StatusReason: choiceOf(lead.StatusReason),
-  });
-  const change = (field: keyof Values, values: Partial<Record<keyof Values, string | null>>) => {
-    if (lead.Id) void keep(field, save({ Id: lead.Id, ...values }));
-  };
-
   return (
     <>
-      <ASelect
-        {...list}
-        control={control}
+      <SavedSelect
         name="Status"
         label="Status"
-        title="Status"
+        stored={lead.Status}
         query={LEADSTATUSS}
         conditions={getLeadStatusConditions(lead, me)}
+        terms
         allowEdit={editable}
-        required
+        change={change}
         // The reason belongs to the status that it was given for.
-        onChange={(row) =>
-          row &&
-          change('Status', {
-            Status: row.Name,
-            ...(lead.StatusReason && row.Name !== lead.Status && { StatusReason: null }),
-          })
-        }
+        fields={({ Name }) => ({
+          Status: Name,
+          ...(lead.StatusReason && Name !== lead.Status && { StatusReason: null }),
+        })}
       />
       {refusals.includes(lead.Status ?? '') && (
-        <ASelect
-          {...list}
+        <SavedSelect
           {...reason}
-          control={control}
           name="StatusReason"
           placeholder="Status Reason"
+          stored={lead.StatusReason}
           query={STATUSREASONS}
-          required
-          onChange={(row) => row && change('StatusReason', { StatusReason: row.Name })}
+          terms
+          change={change}
         />
       )}
     </>

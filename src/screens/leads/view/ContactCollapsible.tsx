@@ -1,17 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { DatePicker } from '@/components/forms/fields/DatePicker';
-import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { Address, EmailCheck, Mobile, Pan, Pincode } from '@/components/forms/rules';
-import { ASelect } from '@/components/forms/selects/ASelect';
-import { FormSelect } from '@/components/forms/selects/FormSelect';
-import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { usePincodeCheck } from '@/components/leadWizard/PincodeFields';
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { AboutRecord } from '@/entries/useKept';
 import { PROFESSIONTYPES } from '@/graphql/queries';
@@ -21,19 +15,10 @@ import { ageOn } from '@/utils/birth';
 import { adultSince, dayToServer, toDate } from '@/utils/dates';
 
 import { UPDATEMYCONTACT, UPDATEMYLEAD } from '../shared/documents';
+import { fieldsOf, FixedText, SavedDate, SavedOption, SavedSelect } from '../shared/savedFields';
 import { SavedText } from '../shared/SavedText';
 import type { LeadRecord, LeadViewProps } from '../shared/section';
-import { useFieldSave } from '../shared/useFieldSave';
-import { useStoredValues } from '../shared/useStoredValues';
-
-type Values = {
-  DoB: Date;
-  Age: string;
-  Sex: string;
-  MaritalStatus: string;
-  EmploymentType: string;
-  ProfessionType: { value?: string | null; label?: string | null };
-};
+import { useChange, type Change } from '../shared/useChange';
 
 const maritalStates = ['Single', 'Married', 'Divorced', 'Widow'];
 const employments = [
@@ -83,103 +68,53 @@ type FieldsProps = {
 
 function Fields({ leadId, contact, reload }: FieldsProps) {
   const { t } = useTranslation();
-  const { control } = useForm<Values>({ mode: 'all' });
-  const { save, slow } = useFieldSave(leadId ? UPDATEMYLEAD : UPDATEMYCONTACT, { reload });
-  const { ProfessionType } = contact;
-
+  const save = useChange(leadId ? UPDATEMYLEAD : UPDATEMYCONTACT, leadId ?? contact.Id, {
+    reload,
+    message: 'Changes saved Successfully!!',
+  });
   const named = (values: string[]) => values.map((value) => ({ label: t(value), value }));
 
-  const keep = useStoredValues(control, {
-    DoB: toDate(contact.DoB),
-    Age: ageOf(contact.DoB),
-    Sex: contact.Sex ?? '',
-    MaritalStatus: contact.MaritalStatus || 'Single',
-    EmploymentType: contact.EmploymentType ?? '',
-    ProfessionType: ProfessionType ? { value: ProfessionType, label: ProfessionType } : undefined,
-  });
-
-  const change = (values: Record<string, unknown>) =>
-    save(leadId ? { Id: leadId, Contact: { ...values, Id: contact.Id } } : { ...values, Id: contact.Id });
-  const choose = (name: keyof Values, value: unknown, following?: object) =>
-    void keep(name, change({ [name]: value, ...following }));
-  const text = (name: 'Mobile' | 'Whatsapp' | 'Email' | 'Pan' | 'Address') => ({
-    name,
-    stored: contact[name],
-    change,
-  });
+  const change: Change = (values) => save(leadId ? { Contact: { ...values, Id: contact.Id } } : values);
+  const of = fieldsOf(contact, change);
 
   return (
-    <>
-      <FormScroll>
-        <SavedText {...text('Mobile')} label="Mobile" type="phone" register={Mobile(t)} />
-        <SavedText {...text('Whatsapp')} label="Alternate Mobile" type="phone" register={Mobile(t)} />
-        <SavedText {...text('Email')} label="Email" type="email" register={EmailCheck(t)} />
-        <DatePicker
-          control={control}
-          name="DoB"
-          label="Date of Birth"
-          maxDate={adultSince()}
-          onChange={(date) => choose('DoB', dayToServer(date))}
-        />
-        {Boolean(contact.DoB) && (
-          <Input control={control} name="Age" label="Age" placeholder="—" disableInput />
-        )}
-        <OptionSelect
-          control={control}
-          name="Sex"
-          label="Select Gender"
-          options={genders}
-          defaultValue={contact.Sex ?? ''}
-          OnChange={(value) => choose('Sex', value)}
-        />
-        <FormSelect
-          control={control}
-          name="MaritalStatus"
-          label="Marital Status"
-          options={named(maritalStates)}
-          required
-          onChange={(value) => choose('MaritalStatus', value)}
-        />
-        <FormSelect
-          control={control}
-          name="EmploymentType"
-          label="EmploymentType"
-          placeholder="EmploymentType"
-          options={named(employments)}
-          required
-          onChange={(value) => choose('EmploymentType', value)}
-        />
-        <ASelect
-          control={control}
-          name="ProfessionType"
-          label="Profession Type"
-          title="Profession Type"
-          query={PROFESSIONTYPES}
-          itemKey="Name"
-          disp="Name"
-          terms
-          newScreen
-          required
-          onChange={(row) =>
-            choose(
-              'ProfessionType',
-              row?.Name,
-              contact.OtherProfession && row?.Name !== 'Others' ? { OtherProfession: null } : undefined,
-            )
-          }
-        />
-        <SavedText {...text('Pan')} label="Pan" autoCapitalize="characters" register={Pan(t)} />
-        <SavedText {...text('Address')} label="Address" multiline register={Address(t)} />
-        <SavedPlace contact={contact} change={change} />
-      </FormScroll>
-      {slow && <ActivityInd />}
-    </>
+    <FormScroll>
+      <SavedText {...of('Mobile', 'Mobile')} type="phone" register={Mobile(t)} />
+      <SavedText {...of('Whatsapp', 'Alternate Mobile')} type="phone" register={Mobile(t)} />
+      <SavedText {...of('Email', 'Email')} type="email" register={EmailCheck(t)} />
+      <SavedDate
+        {...of('DoB', 'Date of Birth')}
+        maxDate={adultSince()}
+        fields={(day) => ({ DoB: dayToServer(day) })}
+      />
+      {Boolean(contact.DoB) && <FixedText label="Age" text={ageOf(contact.DoB)} />}
+      <SavedOption {...of('Sex', 'Select Gender')} options={genders} inSight />
+      <SavedOption
+        {...of('MaritalStatus', 'Marital Status', contact.MaritalStatus || 'Single')}
+        options={named(maritalStates)}
+      />
+      <SavedOption
+        {...of('EmploymentType', 'EmploymentType')}
+        placeholder="EmploymentType"
+        options={named(employments)}
+      />
+      <SavedSelect
+        {...of('ProfessionType', 'Profession Type')}
+        query={PROFESSIONTYPES}
+        terms
+        fields={({ Name }) => ({
+          ProfessionType: Name,
+          ...(contact.OtherProfession && Name !== 'Others' && { OtherProfession: null }),
+        })}
+      />
+      <SavedText {...of('Pan', 'Pan')} autoCapitalize="characters" register={Pan(t)} />
+      <SavedText {...of('Address', 'Address')} multiline register={Address(t)} />
+      <SavedPlace contact={contact} change={change} />
+    </FormScroll>
   );
 }
 
-type PlaceProps = Pick<FieldsProps, 'contact'> & {
-  change: (values: Record<string, unknown>) => Promise<boolean>;
-};
+type PlaceProps = Pick<FieldsProps, 'contact'> & { change: Change };
 
 function SavedPlace({ contact, change }: PlaceProps) {
   const { t } = useTranslation();
@@ -208,13 +143,7 @@ function SavedPlace({ contact, change }: PlaceProps) {
         onSave={(text) => void save(text)}
       />
       {(['District', 'State'] as const).map((name) => (
-        <FloatingLabelInput
-          key={name}
-          label={t(name)}
-          placeholder="—"
-          value={region?.[name] || (contact[name] ?? '')}
-          disableInput
-        />
+        <FixedText key={name} label={name} text={region?.[name] || contact[name]} />
       ))}
     </>
   );

@@ -2,11 +2,7 @@ import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View, type ScrollView } from 'react-native';
 
-import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { useForm } from '@/components/forms/formState/useForm';
-import { ASelect } from '@/components/forms/selects/ASelect';
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { MYDESCENDANTS } from '@/graphql/queries';
 import { useTheme } from '@/theme';
@@ -15,29 +11,13 @@ import { useMe } from '@/utils/me';
 import { isPosHierarchy, isRoleGreaterOrEqual } from '@/utils/roles';
 import { getSplitField } from '@/utils/string';
 
-import { UPDATEMYLEAD } from '../shared/documents';
+import { FixedText, SavedSelect } from '../shared/savedFields';
 import { SavedText } from '../shared/SavedText';
 import type { LeadViewProps } from '../shared/section';
-import { choiceOf, StatusSelects, type Choice } from '../shared/StatusSelects';
-import { useFieldSave } from '../shared/useFieldSave';
-import { useStoredValues } from '../shared/useStoredValues';
+import { StatusSelects } from '../shared/StatusSelects';
+import { useChange } from '../shared/useChange';
+import { UPDATEMYLEAD } from '../shared/view/documents';
 
-type Values = {
-  Owner: Choice;
-  Tcaller: Choice;
-  Referrer: Choice;
-  OwnerName: string;
-  TcallerName: string;
-  ReferrerName: string;
-  OwnerMobile: string;
-  TcallerMobile: string;
-  ReferrerMobile: string;
-  TeamLeader: string;
-  ProductType: string;
-};
-type Field = 'OwnerId' | 'TcallerId' | 'ReferrerId';
-
-const search = { matchSpaces: true, minThreshold: 1, newScreen: true } as const;
 const both = ['UserName', 'User.FullName'] as const;
 
 /** How a lead stands and who works on it. Each change is saved at once, on its own. */
@@ -50,28 +30,8 @@ export function LeadCollapsible({
   const { Colors } = useTheme();
   const me = useMe();
   const role = me?.Role;
-  const { control } = useForm<Values>({ mode: 'all' });
-  const { save, slow } = useFieldSave(UPDATEMYLEAD, { reload: lrefetch });
   const { Id, Owner, Tcaller, Referrer, Description, ProductType } = model;
-
-  const keep = useStoredValues(control, {
-    Owner: choiceOf(Owner?.UserName),
-    Tcaller: choiceOf(Tcaller?.FullName),
-    Referrer: choiceOf(Referrer?.FullName),
-    OwnerName: Owner?.UserName ?? '',
-    TcallerName: Tcaller?.FullName ?? '',
-    ReferrerName: Referrer?.FullName ?? '',
-    OwnerMobile: Owner?.Mobile ?? '',
-    TcallerMobile: Tcaller?.Mobile ?? '',
-    ReferrerMobile: Referrer?.Mobile ?? '',
-    TeamLeader: getSplitField(Referrer?.Hierarchy?.ParentPath ?? '', '.', -1),
-    ProductType: t(term(ProductType)),
-  });
-
-  /** Stores one column. */
-  const change = (field: Field, value: string | null, shownAs: keyof Values) => {
-    if (Id) void keep(shownAs, save({ Id, [field]: value }));
-  };
+  const change = useChange(UPDATEMYLEAD, Id, { reload: lrefetch, message: 'Changes saved Successfully!!' });
 
   const isLoan = ProductType === 'Loan';
   // Whoever opens the editor came to change the status, which stands below the people.
@@ -90,33 +50,33 @@ export function LeadCollapsible({
   const leads = isRoleGreaterOrEqual(role, 'TL');
   const referrer = Referrer?.Role === 'TC' ? 'Ruzuraroer' : 'Referrer';
 
-  const fixed = (name: keyof Values, label: string) => (
-    <Input control={control} name={name} label={label} placeholder="—" disableInput />
-  );
   const person = (
     name: 'Owner' | 'Tcaller' | 'Referrer',
     label: string,
     editable: boolean,
+    stored: string | null | undefined,
     rows: readonly (typeof both)[number][] = both,
     order = 'UserName',
   ) =>
     editable ? (
-      <ASelect
-        {...search}
-        control={control}
+      <SavedSelect
         name={name}
         label={label}
         title={name === 'Referrer' ? 'Referrer' : label}
+        stored={stored}
         query={MYDESCENDANTS}
         itemKey="UserId"
         disp={rows}
         sort={[{ Field: order, Order: 'asc' }]}
+        matchSpaces
+        skipCount={30}
         // A lead can do without a support executive alone.
-        required={name !== 'Tcaller'}
-        onChange={(row) => change(`${name}Id`, row?.UserId ?? null, name)}
+        optional={name === 'Tcaller'}
+        change={change}
+        fields={(row) => ({ [`${name}Id`]: row?.UserId ?? null })}
       />
     ) : (
-      fixed(`${name}Name`, label)
+      <FixedText label={label} text={stored} />
     );
 
   return (
@@ -126,29 +86,27 @@ export function LeadCollapsible({
         {showsOwner && (
           <>
             {byTeam
-              ? person('Owner', 'Service Executive', mayManage)
-              : person('Owner', 'Service Executive', mayManage, ['UserName'], 'UserId')}
-            {fixed('OwnerMobile', 'Service Executive Mobile')}
+              ? person('Owner', 'Service Executive', mayManage, Owner?.UserName)
+              : person('Owner', 'Service Executive', mayManage, Owner?.UserName, ['UserName'], 'UserId')}
+            <FixedText label="Service Executive Mobile" text={Owner?.Mobile} />
           </>
         )}
-        {person('Tcaller', 'Support Executive', mayAssignCaller)}
-        {fixed('TcallerMobile', 'Support Executive Mobile')}
-        {person('Referrer', referrer, leads)}
-        {fixed('ReferrerMobile', `${referrer} Mobile`)}
-        {leads && fixed('TeamLeader', 'Team Leader')}
-        {fixed('ProductType', 'Lead Type')}
+        {person('Tcaller', 'Support Executive', mayAssignCaller, Tcaller?.FullName)}
+        <FixedText label="Support Executive Mobile" text={Tcaller?.Mobile} />
+        {person('Referrer', referrer, leads, Referrer?.FullName)}
+        <FixedText label={`${referrer} Mobile`} text={Referrer?.Mobile} />
+        {leads && (
+          <FixedText
+            label="Team Leader"
+            text={getSplitField(Referrer?.Hierarchy?.ParentPath ?? '', '.', -1)}
+          />
+        )}
+        <FixedText label="Lead Type" text={t(term(ProductType))} />
         <View onLayout={({ nativeEvent }) => reach(nativeEvent.layout.y)}>
-          {!isLoan && <StatusSelects lead={model} save={save} editable={mayManage} />}
+          {!isLoan && <StatusSelects lead={model} change={change} editable={mayManage} />}
         </View>
-        <SavedText
-          name="Description"
-          label="Description"
-          stored={Description}
-          multiline
-          change={(text) => save({ Id, ...text })}
-        />
+        <SavedText name="Description" label="Description" stored={Description} multiline change={change} />
       </FormScroll>
-      {slow && <ActivityInd />}
     </View>
   );
 }

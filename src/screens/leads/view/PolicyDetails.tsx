@@ -9,7 +9,6 @@ import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { term } from '@/translations';
 import { writeDay } from '@/utils/dates';
-import { isIdNull } from '@/utils/string';
 
 import { DownloadPolicy } from '../shared/DownloadPolicy';
 import type { LeadViewProps } from '../shared/section';
@@ -82,7 +81,7 @@ export function PolicyDetails({ Formvalue, policyStatus, bgColor, setActiveView,
         {fact('Own Damage', policy?.OdPremium)}
         {fact('Third Party', policy?.TpPremium)}
       </View>
-      {policy && !isIdNull(policy.Id) && <DownloadPolicy sources={motorSources(policy)} />}
+      {policy && <DownloadPolicy sources={motorSources(policy)} />}
       {showLead && <WideButton text="View Lead Details" onClick={showLead} />}
     </View>
   );

@@ -1,6 +1,6 @@
 import { writeAmount } from '@/utils/amounts';
 import { getMomentDate } from '@/utils/dates';
-import { isIdNull, joined, plainText } from '@/utils/string';
+import { joined, plainText } from '@/utils/string';
 
 import type { FieldRow } from '../shared/KeyGrid';
 import type { LeadRecord } from '../shared/view/documents';
@@ -23,12 +23,12 @@ const dateOf = (value: unknown): string => (value ? (getMomentDate(value, 'DD MM
 
 /** What kind of product a lead is about; its insurance records are looked at first. */
 export function detectProduct(typed: TypedLead, { Insurance, Finance }: ProductLead): ProductKind {
-  if (!isIdNull(Insurance?.Motor?.Id)) return 'motor';
-  if (!isIdNull(Insurance?.Health?.Id)) return 'health';
-  if (!isIdNull(Insurance?.Life?.Id)) return 'life';
-  if (!isIdNull(Insurance?.Travel?.Id)) return 'travel';
+  if (Insurance?.Motor) return 'motor';
+  if (Insurance?.Health) return 'health';
+  if (Insurance?.Life) return 'life';
+  if (Insurance?.Travel) return 'travel';
   if (typed.ProductType === 'CreditFix' || Finance?.CreditFix?.Type) return 'creditfix';
-  if (!isIdNull(Finance?.Loan?.Id) || typed.ProductType === 'Loan') return 'loan';
+  if (Finance?.Loan || typed.ProductType === 'Loan') return 'loan';
   return 'generic';
 }
 

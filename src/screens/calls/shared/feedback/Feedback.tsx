@@ -4,7 +4,7 @@ import { View } from 'react-native';
 
 import { AboutRecord } from '@/entries/useKept';
 import { useBeforeLeaving } from '@/entries/useTyped';
-import type { Outcome } from '@/graphql/outcome';
+import { isPassing, type Outcome } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
@@ -29,7 +29,7 @@ export function Feedback({ ruzuraro, timestamp, refetch, contact, ...content }: 
   const finish = async (outcome: Outcome<unknown>) => {
     release();
     // What the server refuses can be corrected here, but nobody is asked for it once more.
-    const isSettled = outcome.ok || (outcome.code && !/^ERR_(SERVER|INTERNAL)$/.test(outcome.code));
+    const isSettled = outcome.ok || (outcome.code && !isPassing(outcome));
     if (isSettled) await markRecorded(ruzuraro, contact?.Mobile, timestamp);
     if (!outcome.ok) return setFailed(true);
     refetch?.();

@@ -46,7 +46,11 @@ export function MedicalDetails(step: ProposalStepProps) {
   const { health, Insurer, Product } = step.SubType;
   const Input = { Insurer, ProductName: Product };
   const asked = useRead(STARMEDQUESTIONS, { Input }, fresh);
-  const saved = useRead(MYHEALTHSTARMEDICALANSWERS, { Input: { ...Input, Id: health.Id } }, fresh);
+  const saved = useRead(
+    MYHEALTHSTARMEDICALANSWERS,
+    { Input: { ...Input, Id: health.Id } },
+    { ...fresh, forSave: true },
+  );
 
   const read = together(asked, saved);
   // A plan may have no questions, and a look at them or at the answers may be refused: the nominee comes all the same.
@@ -61,6 +65,7 @@ export function MedicalDetails(step: ProposalStepProps) {
       saved={saved.rows}
       readAgain={readAgain}
       retry={asked.state === 'failed' ? asked.reload : undefined}
+      retrying={asked.state === 'loading' || saved.state === 'loading'}
     />
   );
 }
@@ -72,9 +77,10 @@ type QuestionsProps = ProposalStepProps & {
   readAgain: () => Promise<unknown>;
   /** Asks for the questions again, where the server has refused them. */
   retry?: () => unknown;
+  retrying: boolean;
 };
 
-function Questions({ next, SubType, questions, saved, readAgain, retry }: QuestionsProps) {
+function Questions({ next, SubType, questions, saved, readAgain, retry, retrying }: QuestionsProps) {
   const { t } = useTranslation();
   const { health, Insurer, Product } = SubType;
   const { Id } = health;
@@ -113,7 +119,7 @@ function Questions({ next, SubType, questions, saved, readAgain, retry }: Questi
   return (
     <FormScroll
       contentContainerStyle={layout.content}
-      footer={<FootButton text="Submit" busy={inserting} onClick={submit} />}
+      footer={<FootButton text="Submit" busy={inserting || retrying} onClick={submit} />}
     >
       {retry && <LoadError block onRetry={retry} />}
       {shown.map((entry) => (

@@ -8,6 +8,7 @@ import { FootButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
+import { amountOf } from '@/utils/amounts';
 import { getMomentDate } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -27,7 +28,7 @@ export default function HealthSummary({ route: { params } }: ScreenProps<'Health
   if (!quote) return <Page title="Summary" read={read} empty={<LoadError block onRetry={read.reload} />} />;
 
   const members = quote.Members ?? [];
-  const gross = (quote.GrossPremium ?? 0).toFixed(2);
+  const gross = amountOf(quote.GrossPremium).toFixed(2);
   const url = quote.Error ? undefined : quote.PaymentLink?.PaymentUrl;
   const plain = [Fonts.ltiny, Fonts.textnumber];
   const strong = [Fonts.ssmall, Fonts.fw600, Fonts.textblue];

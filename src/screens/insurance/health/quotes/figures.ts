@@ -33,4 +33,4 @@ export function feetAndInches(centimetres: number | null) {
   return { feet: Math.trunc(inches / 12), inches: inches % 12 };
 }
 
-export const wholeRupees = (amount?: number | null) => Math.round(amount ?? 0);
+export const wholeRupees = (amount?: number | null) => Math.round(amountOf(amount));

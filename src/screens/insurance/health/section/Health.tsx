@@ -6,7 +6,6 @@ import type { SectionProps } from '@/screens/leads/shared/section';
 import { policyTile, TileMenu, type MenuTile } from '@/screens/leads/shared/TileMenu';
 import { serverConfig } from '@/settings';
 import { isAllowEdit, isSupport } from '@/utils/roles';
-import { isIdNull } from '@/utils/string';
 
 import { MYHEALTHS } from '../../shared/healthDocuments';
 import { ofLead } from '../../shared/ofLead';
@@ -47,7 +46,7 @@ export default function Health({ lead, Me, setActiveView, lrefetch, step }: Prop
     policyTile(
       { lead, Me },
       {
-        exists: !isIdNull(model?.HealthPolicy?.Id),
+        exists: Boolean(model?.HealthPolicy),
         view: open('HealthPolicyView'),
         add: open('AddHealthPolicy'),
       },

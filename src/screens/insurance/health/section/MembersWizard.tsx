@@ -35,7 +35,7 @@ export function MembersWizard({ read, close }: Props) {
     <LeadWizard<HealthAnswers, Opening>
       steps={memberSteps}
       stateData={{ Id: health.Id, ...stateOf(selectionOf(stored.Members, health.Lead?.Contact?.Sex)) }}
-      SubType={{ type: 'Health', stored, readAgain: read.readAgain, close }}
+      SubType={{ type: 'Health', stored, covered: health.Members, readAgain: read.readAgain, close }}
       home={false}
       onLeave={close}
     />

@@ -34,6 +34,10 @@ import {
 const captionOf = ({ Relation }: HealthMember, t: TFunction) =>
   t('{{relation}} (Date of Birth)', { relation: t(Relation ?? '') });
 
+/** What a cover is priced by. */
+const pricedBy = (members: readonly HealthMember[]) =>
+  members.map(({ Id, Dob, Gender }) => [Id, writeDay(Dob), Gender]);
+
 const birthdaysOf = (members: readonly HealthMember[]) =>
   Object.fromEntries(members.map(({ Id, Dob }) => [Id, Dob]));
 
@@ -54,7 +58,7 @@ function useBirthdays({ began, people }: ReturnType<typeof selectionIn>) {
 /** The birthdays of all who are to be insured. "Submit" makes the lead, or replaces the members of the one there is. */
 export function FamilyDetails(step: HealthStepProps) {
   const { getState, saveState, next } = step;
-  const { stored, readAgain } = step.SubType;
+  const { stored, covered, readAgain } = step.SubType;
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const me = useMe();
@@ -94,7 +98,8 @@ export function FamilyDetails(step: HealthStepProps) {
     if (insured.some(complaintAbout)) return;
     if (stored) {
       // The medical answers are the members': they go with any change of them, and with nothing else.
-      if (equals(people, selectionOf(stored.Members).people)) return next();
+      const isCovered = equals(pricedBy(people), pricedBy(selectionOf(covered).people));
+      if (isCovered && equals(people, selectionOf(stored.Members).people)) return next();
       if (!(await correctYou(stored, people)) || !(await update()).ok) return;
       showMessage({ message: t('Lead updated successfully'), type: 'success' });
       return next();
@@ -115,17 +120,13 @@ export function FamilyDetails(step: HealthStepProps) {
       {insured.map((member) => (
         <DateField
           key={member.Id}
-          name={member.Id}
           label={captionOf(member, t)}
           {...birthLimits(member.Relation)}
           // His record settles it, and so the premium.
           disableInput={member.Relation === 'You' && isKnown && !complaintAbout(member)}
-          field={{
-            value: toDate(member.Dob),
-            onChange: (date) => pick(member.Id, date as Date),
-            onBlur: () => {},
-          }}
-          fieldState={{ error: { message: shownComplaint(member) } }}
+          value={toDate(member.Dob)}
+          onChange={(date) => pick(member.Id, date)}
+          error={shownComplaint(member) ?? ''}
         />
       ))}
       {!insured.length && (

@@ -31,6 +31,8 @@ export type Opening = {
   type?: string;
   /** The lead's record, when the wizard changes the members of one that exists. */
   stored?: HealthRecord;
+  /** Its members as the cover has them. `stored` has the customer's own record for "You". */
+  covered?: HealthRecord['Members'];
   readAgain?: () => Promise<unknown>;
   /** Inside a lead: closes the wizard, which has no screen of its own to leave. */
   close?: () => void;
@@ -61,7 +63,7 @@ function newMember(Relation: Relation, customer: Gender): HealthMember {
 }
 
 /** Records write "M" and "F". */
-const genderOf = (sex: unknown): Gender | undefined =>
+export const genderOf = (sex: unknown): Gender | undefined =>
   sex === 'F' ? 'FEMALE' : sex === 'M' ? 'MALE' : undefined;
 
 /** What a wizard begins with: the stored members, or the customer alone. `Sex` is that of the customer's record. */

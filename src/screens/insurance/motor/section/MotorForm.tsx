@@ -1,14 +1,14 @@
 import dayjs from 'dayjs';
 
-import { ASelect } from '@/components/forms/selects/ASelect';
 import { INSURERS, MOTORSUBTYPES, NOCLAIMBONUSES } from '@/graphql/queries';
 import type { Reading } from '@/hooks/useRead';
-import { choiceOf } from '@/screens/leads/shared/StatusSelects';
+import { DetailsPage, type PageProps } from '@/screens/leads/shared/Details';
+import { fieldsOf, SavedDate, SavedOption, SavedSelect } from '@/screens/leads/shared/savedFields';
+import { SavedText } from '@/screens/leads/shared/SavedText';
+import { useChange, useUnderway } from '@/screens/leads/shared/useChange';
 import { getVehicleVariant } from '@/screens/leads/shared/vehicle';
-import { toDate } from '@/utils/dates';
 
-import { DetailsPage, type PageProps } from '../../shared/Details';
-import { useSavingFields } from '../../shared/useSavingFields';
+import { yesOrNo } from '../../shared/yesOrNo';
 import { BUSINESSTYPES, SEARCHVEHICLEMODEL, UPDATEMYMOTOR } from '../documents';
 import { prevNcbArr } from '../rules/age';
 import { following, type Stored } from '../rules/following';
@@ -23,88 +23,73 @@ type Props = Pick<PageProps, 'headerTitle' | 'onClose'> & {
 };
 
 const bySlug = { disp: 'Slug', terms: true } as const;
+const answers = { options: yesOrNo, inSight: true } as const;
 
 /** The vehicle and its previous policy. Every field saves itself, and what is stored decides which are shown. */
 export function MotorForm({ Id, model, reload, ...page }: Props) {
-  const { RegNo, ChassisNumber, EngineNumber, PrevInsNumber } = model;
-  const { text, date, question, select, choose } = useSavingFields(UPDATEMYMOTOR, {
-    Id,
-    reload,
-    texts: { RegNo, ChassisNumber, EngineNumber, PrevInsNumber },
-    choices: {
-      SubType: choiceOf(model.MotorSubType?.Slug),
-      RegistrationDate: toDate(model.RegistrationDate),
-      OwnerTransfer: model.OwnerTransfer ?? undefined,
-      ManufactureDate: toDate(model.ManufactureDate),
-      BusinessType: choiceOf(model.BusinType?.Slug),
-      PrevSubType: choiceOf(model.PrevMotorSubType?.Slug),
-      PrevInsurerName: choiceOf(model.PrevInsurer?.Slug),
-      PrevExpiry: toDate(model.PrevExpiry),
-      PrevClaim: model.PrevClaim ?? undefined,
-      PrevNcbPerc: choiceOf(model.PrevNoClaimBonus?.Slug),
-      VehicleModelId: choiceOf(getVehicleVariant(model.VehicleModel)),
-    },
-  });
-  const policyType = (name: 'SubType' | 'PrevSubType', label: string) => (
-    <ASelect
-      {...select(name, label)}
-      {...bySlug}
-      query={MOTORSUBTYPES}
-      itemKey="Name"
-      onChange={(row) => choose(name, row?.Name)}
+  const [held, change] = useUnderway(model, useChange(UPDATEMYMOTOR, Id, { reload }));
+  const of = fieldsOf(model, change);
+
+  const isNew = model.IsVehicleNew === true;
+  const hasPrevious = !isNew && model.BusinessType !== 'ExpiredMore90' && model.BusinessType !== 'New';
+  const dayOfVehicle = (name: 'RegistrationDate' | 'ManufactureDate', label: string) => (
+    <SavedDate
+      {...of(name, label)}
+      fields={(day) => ({ [name]: day.toISOString(), ...following(held, { registeredYear: day }) })}
     />
   );
 
-  const isNew = model.IsVehicleNew === true;
-  const withVehicle = (corrected: Parameters<typeof following>[1]) => (underway: Stored) =>
-    following({ ...model, ...underway }, corrected);
-  const ofVehicle = { following: (registeredYear: Date) => withVehicle({ registeredYear }) };
-  const hasPrevious = !isNew && model.BusinessType !== 'ExpiredMore90' && model.BusinessType !== 'New';
-
   return (
     <DetailsPage {...page}>
-      {text('RegNo', isNew ? 'RTO Number' : 'Registration Number')}
-      {policyType('SubType', 'Policy Type')}
-      {text('ChassisNumber', 'ChassisNumber')}
-      {text('EngineNumber', 'EngineNumber')}
-      {!isNew && date('RegistrationDate', 'Registration Date', ofVehicle)}
-      {!isNew && question('OwnerTransfer', 'Transfer of Ownership')}
-      {isNew && date('ManufactureDate', 'Manufacture Date', ofVehicle)}
-      <ASelect
-        {...select('BusinessType', 'Business Type')}
+      <SavedText {...of('RegNo', isNew ? 'RTO Number' : 'Registration Number')} />
+      <SavedSelect
+        {...of('SubType', 'Policy Type', model.MotorSubType?.Slug)}
+        {...bySlug}
+        query={MOTORSUBTYPES}
+      />
+      <SavedText {...of('ChassisNumber', 'ChassisNumber')} />
+      <SavedText {...of('EngineNumber', 'EngineNumber')} />
+      {!isNew && dayOfVehicle('RegistrationDate', 'Registration Date')}
+      {!isNew && <SavedOption {...of('OwnerTransfer', 'Transfer of Ownership')} {...answers} />}
+      {isNew && dayOfVehicle('ManufactureDate', 'Manufacture Date')}
+      <SavedSelect
+        {...of('BusinessType', 'Business Type', model.BusinType?.Slug)}
         {...bySlug}
         query={BUSINESSTYPES}
-        itemKey="Name"
-        onChange={(row) => choose('BusinessType', row?.Name)}
       />
       {hasPrevious && (
         <>
-          {policyType('PrevSubType', 'Previous Policy Type')}
-          <ASelect
-            {...select('PrevInsurerName', 'Previous Policy Insurer')}
+          <SavedSelect
+            {...of('PrevSubType', 'Previous Policy Type', model.PrevMotorSubType?.Slug)}
+            {...bySlug}
+            query={MOTORSUBTYPES}
+          />
+          <SavedSelect
+            {...of('PrevInsurerName', 'Previous Policy Insurer', model.PrevInsurer?.Slug)}
             {...bySlug}
             query={INSURERS}
-            itemKey="Name"
-            onChange={(row) => choose('PrevInsurerName', row?.Name)}
           />
-          {text('PrevInsNumber', 'Prev. Policy Number')}
-          {date('PrevExpiry', 'Previous Policy Expiry Date', { maxDate: dayjs().add(5, 'year').toDate() })}
+          <SavedText {...of('PrevInsNumber', 'Prev. Policy Number')} />
+          <SavedDate
+            {...of('PrevExpiry', 'Previous Policy Expiry Date')}
+            maxDate={dayjs().add(5, 'year').toDate()}
+          />
         </>
       )}
-      {question('PrevClaim', 'Claim on Previous Policy')}
+      <SavedOption {...of('PrevClaim', 'Claim on Previous Policy')} {...answers} />
       {model.PrevClaim === false && (
-        <ASelect
-          {...select('PrevNcbPerc', 'Previous No Claim Bonus')}
+        <SavedSelect
+          {...of('PrevNcbPerc', 'Previous No Claim Bonus', model.PrevNoClaimBonus?.Slug)}
           {...bySlug}
           query={NOCLAIMBONUSES}
           itemKey="Id"
           sort={[{ Field: 'Value', Order: 'asc' }]}
           conditions={[`Value,<=,${Math.max(...prevNcbArr)}`]}
-          onChange={(row) => choose('PrevNcbPerc', row?.Value)}
+          fields={({ Value }) => ({ PrevNcbPerc: Value })}
         />
       )}
-      <ASelect
-        {...select('VehicleModelId', 'Variant')}
+      <SavedSelect
+        {...of('VehicleModelId', 'Variant', getVehicleVariant(model.VehicleModel))}
         title="Product Name"
         query={SEARCHVEHICLEMODEL}
         itemKey="Id"
@@ -115,7 +100,7 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
         conditions={getVehicleTypeConditions(model.Type)}
         matchSpaces
         minThreshold={3}
-        onChange={(row) => choose('VehicleModelId', row?.Id, withVehicle({ vehicle: row }))}
+        fields={(vehicle) => ({ VehicleModelId: vehicle.Id, ...following(held, { vehicle }) })}
       />
     </DetailsPage>
   );

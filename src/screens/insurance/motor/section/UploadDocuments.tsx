@@ -2,8 +2,8 @@ import { ScrollView } from 'react-native';
 
 import { Loaded } from '@/components/ui/Loaded';
 import type { Reading } from '@/hooks/useRead';
+import { PapersPage, type PageProps } from '@/screens/leads/shared/Details';
 
-import { PapersPage, type PageProps } from '../../shared/Details';
 import type { Motor } from '../../shared/documents';
 import { layout } from '../../shared/layout';
 import { MotorDocsGrid, motorPapers } from '../../shared/MotorDocs';

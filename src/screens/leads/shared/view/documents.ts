@@ -295,6 +295,18 @@ export function MYLEADS<Root extends LeadRoot>(
   return oneLead[root][name] as unknown as RootedAt<Root, Answer>;
 }
 
+/** Its answer brings all that the lead's page shows: a new owner has a name and a number there. */
+export const UPDATEMYLEAD = graphql(
+  `
+    mutation ($Input: Map) {
+      UpdateMyLead(Input: $Input) {
+        ...CoreLead
+      }
+    }
+  `,
+  [CORE],
+);
+
 type Changed<Name extends string> = { [Field in Name]?: { Id: string } | null };
 const input = { Input: 'Map' };
 

@@ -5,11 +5,10 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Loaded } from '@/components/ui/Loaded';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import type { Reading } from '@/hooks/useRead';
-import type { SectionProps } from '@/screens/leads/shared/section';
-import type { MenuTile } from '@/screens/leads/shared/TileMenu';
 import { useTheme } from '@/theme';
 
-import { layout } from './layout';
+import type { SectionProps } from './section';
+import type { MenuTile } from './TileMenu';
 
 /** What a page behind a tile of a lead's section is given. */
 export type PageProps = SectionProps & { onClose: () => void };
@@ -25,7 +24,9 @@ export const detailsTile = (
   page: (close) => <Page {...props} onClose={close} />,
 });
 
-type Props = Pick<PageProps, 'headerTitle' | 'onClose'> & {
+type Props = {
+  headerTitle: string;
+  onClose?: () => void;
   /** What the page reads, unless the lead holds it. */
   read?: Reading;
   children: ReactNode;
@@ -33,10 +34,10 @@ type Props = Pick<PageProps, 'headerTitle' | 'onClose'> & {
 
 /** The frame of such a page. */
 export function DetailsPage({ headerTitle, onClose, read, children }: Props) {
-  const { Colors } = useTheme();
+  const { Colors, Layout } = useTheme();
   const form = <FormScroll>{children}</FormScroll>;
   return (
-    <View style={[layout.fill, { backgroundColor: Colors.white }]}>
+    <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
       <ScreenHeader headerName={headerTitle} onPress={onClose} />
       {read ? (
         <Loaded block read={read}>
@@ -51,8 +52,9 @@ export function DetailsPage({ headerTitle, onClose, read, children }: Props) {
 
 /** The frame of a lead's papers, on the section's own ground. */
 export function PapersPage({ onClose, children }: Pick<Props, 'onClose' | 'children'>) {
+  const { Layout } = useTheme();
   return (
-    <View style={layout.fill}>
+    <View style={Layout.fill}>
       <ScreenHeader headerName="Upload Documents" onPress={onClose} onPale />
       {children}
     </View>
