@@ -7,6 +7,7 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
+import { noteSave } from '@/graphql/saves';
 import { useNav, type Nav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { isKnown, readingOf } from '@/hooks/useRead';
@@ -19,7 +20,6 @@ import { isAdmin } from '@/utils/roles';
 import type { Translate } from '@/utils/string';
 
 import { layout } from '../shared/layout';
-import { booksChanged } from '../shared/saving';
 import { DELETE_ACCOUNTING_APPROVAL, MY_ACCOUNTING_APPROVALS, type Entry } from './documents';
 import { actionWord, entityOf, steps } from './entry';
 import { EntryCard, type Wish } from './EntryCard';
@@ -52,10 +52,10 @@ export default function AccountingApprovals() {
   const list = usePagedList(MY_ACCOUNTING_APPROVALS, {
     filters: { Conditions: ['Status,=,Pending'], Sort: [{ Field: 'RequestedAt', Order: 'desc' }] },
     pageSize: 50,
-    fetchPolicy: 'no-cache',
+    fetchPolicy: 'network-only',
     reloadOnFocus: true,
   });
-  const { rows, reload } = list;
+  const { rows } = list;
   const read = readingOf(list);
   const [remove] = useSave(DELETE_ACCOUNTING_APPROVAL, { fetchPolicy: 'no-cache' });
   /** Missing outside the selection mode. */
@@ -78,8 +78,7 @@ export default function AccountingApprovals() {
         const outcome = await remove({ Input: { Id }, Filters: { Conditions: [`Id,=,${Id}`] } });
         if (!outcome.ok) return;
         showMessage({ message: t('Approval entry deleted successfully'), type: 'success' });
-        booksChanged();
-        reload();
+        noteSave();
       };
       if (wish === 'view') viewRecord(entry, nav, t);
       else if (wish === 'select')
@@ -97,7 +96,7 @@ export default function AccountingApprovals() {
         });
       } else show({ wish, entry });
     },
-    [nav, reload, remove, show, t],
+    [nav, remove, show, t],
   );
 
   const { subject, open, turn } = sheet;
@@ -105,7 +104,6 @@ export default function AccountingApprovals() {
   const onDecided = () => {
     close();
     if (subject?.wish === 'bulk') setPicked(undefined);
-    reload();
   };
   // Somebody else may have decided first.
   const stands = !subject || subject.wish === 'bulk' || rows.some(({ Id }) => Id === subject.entry.Id);

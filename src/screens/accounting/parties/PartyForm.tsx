@@ -1,5 +1,3 @@
-import { useApolloClient } from '@apollo/client/react';
-import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -8,15 +6,11 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm, useVerdict } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
-import { LoadError } from '@/components/ui/LoadError';
 import { Page } from '@/components/ui/Page';
-import { Spinner } from '@/components/ui/Spinner';
 import { useNoteDecision } from '@/entries/useTyped';
-import { readRows } from '@/graphql/readRows';
 import { changedBy, storedIn } from '@/graphql/trace';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useNav } from '@/hooks/useNav';
-import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
@@ -28,7 +22,7 @@ import { ofMyCompanies } from '../shared/documents';
 import { Hint } from '../shared/Hint';
 import { layout } from '../shared/layout';
 import { SaveFoot } from '../shared/SaveFoot';
-import { booksChanged, complain } from '../shared/saving';
+import { complain } from '../shared/saving';
 import { Section } from '../shared/Section';
 import {
   common,
@@ -42,7 +36,7 @@ import {
   type TextField,
   type Values,
 } from './party';
-import { readStanding } from './standing';
+import { usePartyNow } from './usePartyNow';
 
 const types = ['Individual', 'Company', 'Partnership', 'Proprietorship'];
 const statuses = ['Pending Approval', 'Active', 'Inactive'];
@@ -54,55 +48,18 @@ const unsaved: Values = { Status: 'Pending Approval' };
 /** A new party, or with `id` a stored one. No form shows for a record that was not read: saving would blank it. */
 export function PartyForm({ party, id }: { party: Party; id?: string }) {
   const { word } = party;
-  const read = useRead(
-    party.query,
-    { Filters: { Conditions: [`Id,=,${id}`], Hierarchy: ofMyCompanies } },
-    { skip: !id, fetchPolicy: 'network-only' },
-  );
+  const { reading, row, readAgain } = usePartyNow(party, id);
   return (
     <Page
       fixed
       title={`${id ? 'Edit' : 'Create'} ${word}`}
-      read={id ? read : undefined}
+      read={id ? reading : undefined}
       waiting={`Loading ${word.toLowerCase()}...`}
       empty={`${word} not found`}
     >
-      <Standing party={party} stored={read.rows[0]} />
+      <Form party={party} stored={row} readAgain={id ? readAgain : undefined} />
     </Page>
   );
-}
-
-/** Opens the form with what a change that still waits for approval makes of the record. */
-function Standing({ party, stored }: { party: Party; stored?: PartyRow }) {
-  const client = useApolloClient();
-  const [tries, setTries] = useState(0);
-  const [standing, setStanding] = useState<{ row?: PartyRow; after: number }>();
-  useEffect(() => {
-    let wanted = true;
-    if (stored)
-      void readStanding(client, party, stored).then(
-        // A form that is open stays when the record is read again.
-        (row) => wanted && setStanding((now) => (row || !now?.row ? { row, after: tries } : now)),
-      );
-    return () => {
-      wanted = false;
-    };
-  }, [client, party, stored, tries]);
-
-  /** The record itself stays the same while a change of it waits. */
-  const readAgain = async () => {
-    const newest = await readRows(client, party.query, {
-      Conditions: [`Id,=,${stored?.Id}`],
-      Hierarchy: ofMyCompanies,
-    });
-    const row = newest?.[0] && (await readStanding(client, party, newest[0]));
-    if (row) setStanding({ row, after: tries });
-  };
-
-  if (!stored) return <Form party={party} />;
-  if (standing?.row) return <Form party={party} stored={standing.row} readAgain={readAgain} />;
-  if (standing?.after === tries) return <LoadError block onRetry={() => setTries(tries + 1)} />;
-  return <Spinner />;
 }
 
 /** A new customer or vendor, by its name: the rest may be corrected or approved before anybody looks. */
@@ -157,7 +114,6 @@ function Form({ party, stored, readAgain }: FormProps) {
     const outcome = await (stored ? update() : insert(variables(), traceOf(party, input)));
     if (!outcome.ok) return;
     showMessage({ message: t(`${word} ${stored ? 'updated' : 'created'} successfully`), type: 'success' });
-    booksChanged();
     nav.goBack();
   };
 

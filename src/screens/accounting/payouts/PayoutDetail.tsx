@@ -26,7 +26,7 @@ import { approvalWord, dayText, momentText, money } from '../shared/figures';
 import { Hint } from '../shared/Hint';
 import { HeaderIcon } from '../shared/icons';
 import { layout } from '../shared/layout';
-import { booksChanged, tellVerdict } from '../shared/saving';
+import { tellVerdict } from '../shared/saving';
 import { InfoRow, Passage, Section, StateRow } from '../shared/Section';
 import { tones } from '../shared/tones';
 import { BankMappingModal } from './BankMappingModal';
@@ -70,23 +70,10 @@ export default function PayoutDetail({ route: { params } }: ScreenProps<'PayoutD
         foot={mayDecide && <DecisionBar payout={payout} read={read} />}
       >
         {payout && (
-          <Details
-            payout={payout}
-            mappings={mappings}
-            decides={decides}
-            onMap={() => setMapping(true)}
-            onUpload={read.reload}
-          />
+          <Details payout={payout} mappings={mappings} decides={decides} onMap={() => setMapping(true)} />
         )}
       </Page>
-      {payout && (
-        <BankMappingModal
-          visible={isMapping}
-          payout={payout}
-          onSuccess={booksChanged}
-          onClose={() => setMapping(false)}
-        />
-      )}
+      {payout && <BankMappingModal visible={isMapping} payout={payout} onClose={() => setMapping(false)} />}
     </>
   );
 }
@@ -96,10 +83,9 @@ type DetailsProps = {
   mappings: Reading & { rows: Mapping[] };
   decides: boolean;
   onMap: () => void;
-  onUpload: () => unknown;
 };
 
-function Details({ payout, mappings, decides, onMap, onUpload }: DetailsProps) {
+function Details({ payout, mappings, decides, onMap }: DetailsProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { CompanyBankAccount: account, ApprovedBy, UpdatedAt, PayoutType } = payout;
@@ -198,7 +184,6 @@ function Details({ payout, mappings, decides, onMap, onUpload }: DetailsProps) {
           DocUrl: FileName,
           UploadedAt: CreatedAt,
         }))}
-        onUploadSuccess={onUpload}
       />
     </>
   );

@@ -31,9 +31,6 @@ export const PAYOUT_DASHBOARD_STATS = myRecordsOf(
   PaidAmountSum`,
 );
 
-/** Asked by itself: a server may keep it back, and the form goes without it. */
-export const COMPANY_STATE = myRecordsOf('Companys', 'Id State');
-
 export const INSERTPAYOUT = saveOf('SavePayout', payoutFields);
 
 export const UPDATEPAYOUT = saveOf('ModifyPayout', payoutFields);

@@ -1,18 +1,15 @@
-import { deleteQueryFromCache } from '@/graphql/builder';
+import { noteSave } from '@/graphql/saves';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 
 type Verdict = { Success?: boolean | null; Message?: string | null; Errors?: readonly string[] | null };
 
-/** Lets the lists and dashboards behind a form or a decision ask again. */
-export const booksChanged = () =>
-  deleteQueryFromCache(
-    /^(My(Invoices|CompanyCustomers|Payouts|CompanyVendors|BankLedgers)|PayoutBankMappings)\b/,
-  );
-
 export const complain = (message: string) => showMessage({ message: i18n.t(message), type: 'danger' });
 
-/** Flashes the server's verdict, in these words where it has none, and answers whether it was a yes. */
+/**
+ * Flashes the server's verdict, in these words where it has none, and answers whether it was a yes. Then the page is read
+ * again.
+ */
 export function tellVerdict(verdict: Verdict | null | undefined, done: string, failed: string): boolean {
   const isDone = Boolean(verdict?.Success);
   const errors = verdict?.Errors ?? [];
@@ -22,6 +19,6 @@ export function tellVerdict(verdict: Verdict | null | undefined, done: string, f
     message: [told || (isDone ? done : failed), ...errors].map((line) => i18n.t(line)).join('\n'),
     type: isDone ? (errors.length ? 'warning' : 'success') : 'danger',
   });
-  if (isDone) booksChanged();
+  if (isDone) noteSave();
   return isDone;
 }

@@ -29,10 +29,19 @@ import { Hint } from '../../shared/Hint';
 import { layout } from '../../shared/layout';
 import { complain } from '../../shared/saving';
 import { InfoRow, Section } from '../../shared/Section';
-import { invoiceInput, type Entered, type Values } from './input';
+import { useStateOf } from '../../shared/useStateOf';
+import {
+  advanceOf,
+  gstTypeOf,
+  invoiceInput,
+  partiesOf,
+  withAdvance,
+  type Entered,
+  type Values,
+} from './input';
 import { LineCard } from './LineCard';
 import { Proformas } from './Proformas';
-import { calculateTotals, computeLine, gstTypeBetween, newLine, type GstType } from './tax';
+import { calculateTotals, newLine, taxedAs, type GstType } from './tax';
 import { useInvoiceSave } from './useInvoiceSave';
 
 const gstTypes = [
@@ -51,53 +60,29 @@ export default function CreateInvoice() {
   });
   const deciders = useDeciders();
   const beside = useEntryStore<Entered>({
-    GstType: 'cgst_sgst',
-    ownType: 'cgst_sgst',
+    tapped: { GstType: 'cgst_sgst' },
     FiscalYear: getFiscalYearStart(today),
     lines: [],
     advance: '0',
-    ticked: { customerId: undefined, ids: [] },
+    ticked: {},
   });
-  const type = usePart(beside, ({ GstType }) => GstType);
   const year = usePart(beside, ({ FiscalYear }) => FiscalYear);
   const { save, saving } = useInvoiceSave();
-  const Company = watch('Company');
-  const Customer = watch('Customer');
-
-  const setGstType = (next: GstType) => {
-    const { GstType, lines } = beside.now;
-    if (next === GstType) return;
-    beside.change({ GstType: next, lines: lines.map((line) => computeLine(line, next)) });
-  };
-  const followStates = () => {
-    const customer = control.getValues('Customer');
-    if (!customer) return;
-    const supplier = control.getValues('Branch')?.StateName;
-    setGstType(gstTypeBetween(supplier, customer.State) ?? beside.now.ownType);
-  };
-  const chooseGstType = (ownType: GstType) => {
-    beside.change({ ownType });
-    setGstType(ownType);
-  };
-  /** What one customer has paid in advance is not taken off another one's invoice. */
-  const followCustomer = () => {
-    const { ticked } = beside.now;
-    const customer = control.getValues('Customer');
-    if (customer && ticked.ids.length && ticked.customerId !== customer.Id)
-      beside.change({ advance: '0', ticked: { ids: [] } });
-    followStates();
-  };
-  const followCompany = (company?: Values['Company']) => {
-    keepOnlyOf(company, control, ['Branch', 'Customer', 'BankAccount']);
-    followCustomer();
-  };
+  const [Company, Branch, Customer] = [watch('Company'), watch('Branch'), watch('Customer')];
+  const parties = { Company, Branch, Customer };
+  const tapped = usePart(beside, (now) => now.tapped);
+  const type = gstTypeOf(parties, tapped, useStateOf(Company).state);
 
   const handleSave = async () => {
     if (!Company) return complain('Please select a company');
     if (!Customer) return complain('Please select a customer');
-    const { lines } = beside.now;
+    const lines = beside.now.lines.map((line) => taxedAs(line, type));
     if (!lines.length) return complain('Please add at least one item');
-    const input = { ...invoiceInput(watch(), beside.now), ...deciders.chosen };
+    if (!type) return complain('Please select the GST type');
+    const input = {
+      ...invoiceInput(watch(), { ...beside.now, GstType: type, lines }),
+      ...deciders.chosen,
+    };
     if (!(await save(input, lines, Customer.CustomerName ?? ''))) return;
     showMessage({ message: t('Invoice created successfully'), type: 'success' });
     nav.goBack();
@@ -119,7 +104,12 @@ export default function CreateInvoice() {
       <FormScroll contentContainerStyle={layout.column} footer={footer}>
         <Section title="Company & Customer">
           <View>
-            <ASelect {...companySelect} control={control} name="Company" onChange={followCompany} />
+            <ASelect
+              {...companySelect}
+              control={control}
+              name="Company"
+              onChange={(row) => keepOnlyOf(row, control, ['Branch', 'Customer', 'BankAccount'])}
+            />
             <ASelect
               {...recordSelect}
               control={control}
@@ -130,7 +120,6 @@ export default function CreateInvoice() {
               query={BRANCHS}
               disp="BranchName"
               conditions={ofCompany(Company)}
-              onChange={followStates}
             />
             <ASelect
               {...recordSelect}
@@ -144,7 +133,6 @@ export default function CreateInvoice() {
               disp={['CustomerName', 'State']}
               conditions={ofCompany(Company)}
               hierarchy={ofMyCompanies}
-              onChange={followCustomer}
             />
             <ASelect
               {...bankAccountSelect}
@@ -163,11 +151,17 @@ export default function CreateInvoice() {
             year={year}
             onYear={(FiscalYear) => beside.change({ FiscalYear })}
           />
-          <Chips wrap caption="GST Type" options={gstTypes} value={type} onChange={chooseGstType} />
+          <Chips
+            wrap
+            caption="GST Type"
+            options={gstTypes}
+            value={type}
+            onChange={(GstType) => beside.change({ tapped: { GstType, parties: partiesOf(parties) } })}
+          />
         </Section>
 
-        <Items beside={beside} control={control} />
-        <Summary beside={beside} companyId={Company?.Id} customerId={Customer?.Id} />
+        <Items beside={beside} control={control} type={type} />
+        <Summary beside={beside} type={type} companyId={Company?.Id} customerId={Customer?.Id} />
 
         <Section style={layout.fields}>
           <Input control={control} name="Notes" label="Notes" multiline minHeight={90} />
@@ -178,9 +172,10 @@ export default function CreateInvoice() {
   );
 }
 
-function Items({ beside, control }: { beside: EntryStore<Entered>; control: FormControl<Values> }) {
+type PartProps = { beside: EntryStore<Entered>; type: GstType | undefined };
+
+function Items({ beside, control, type }: PartProps & { control: FormControl<Values> }) {
   const { t } = useTranslation();
-  const type = usePart(beside, ({ GstType }) => GstType);
   const lines = usePart(beside, (now) => now.lines);
   return (
     <Section title="Items">
@@ -206,19 +201,19 @@ function Items({ beside, control }: { beside: EntryStore<Entered>; control: Form
   );
 }
 
-type SummaryProps = { beside: EntryStore<Entered>; companyId?: string; customerId?: string };
+type SummaryProps = PartProps & { companyId?: string; customerId?: string };
 
-function Summary({ beside, companyId, customerId }: SummaryProps) {
+function Summary({ beside, type, companyId, customerId }: SummaryProps) {
   const { t } = useTranslation();
-  const { GstType, lines, advance } = usePart(beside, (now) => now);
-  const totals = calculateTotals(lines);
-  if (!lines.length) return null;
+  const entered = usePart(beside, (now) => now);
+  const totals = calculateTotals(entered.lines.map((line) => taxedAs(line, type)));
+  const paid = advanceOf(entered, customerId);
+  if (!entered.lines.length) return null;
   return (
     <Section title="Summary">
       <InfoRow label="Sub Total" value={money(totals.SubTotal)} />
-      {GstType === 'igst' ? (
-        <InfoRow label="IGST" value={money(totals.IgstTotal)} />
-      ) : (
+      {type === 'igst' && <InfoRow label="IGST" value={money(totals.IgstTotal)} />}
+      {type === 'cgst_sgst' && (
         <>
           <InfoRow label="CGST" value={money(totals.CgstTotal)} />
           <InfoRow label="SGST" value={money(totals.SgstTotal)} />
@@ -230,20 +225,21 @@ function Summary({ beside, companyId, customerId }: SummaryProps) {
         placeholder="0"
         inputMode="decimal"
         selectTextOnFocus
-        value={advance}
-        onChangeText={(text) => beside.change({ advance: text })}
+        value={paid.advance}
+        onChangeText={(advance) => beside.change(withAdvance(entered, advance, customerId))}
         error={null}
       />
       <Proformas
         key={`${companyId} ${customerId}`}
         companyId={companyId}
         customerId={customerId}
+        ticked={paid.ids}
         beside={beside}
       />
       <InfoRow
         strong
         label="Net Receivable"
-        value={money(Math.max(0, totals.GrandTotal - amountOf(advance)))}
+        value={money(Math.max(0, totals.GrandTotal - amountOf(paid.advance)))}
       />
     </Section>
   );

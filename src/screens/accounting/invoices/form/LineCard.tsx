@@ -15,14 +15,14 @@ import { layout } from '../../shared/layout';
 import { LineFrame } from '../../shared/LineFrame';
 import { InfoRow } from '../../shared/Section';
 import type { Entered, Values } from './input';
-import { computeLine, fromHsn, type GstType, type Line } from './tax';
+import { computeLine, fromHsn, taxedAs, type GstType, type Line } from './tax';
 
 type Props = {
   control: FormControl<Values>;
   beside: EntryStore<Entered>;
   line: Line;
   position: number;
-  type: GstType;
+  type: GstType | undefined;
 };
 
 /** It is drawn again when its own line changes, not when another one does. */
@@ -30,12 +30,13 @@ export const LineCard = memo(function LineCard({ control, beside, line, position
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const { tempId } = line;
-  const onChange = (changes: Partial<Line>) => {
-    const { GstType, lines } = beside.now;
+  const { CgstRate, SgstRate, TotalAmount } = taxedAs(line, type);
+  const onChange = (changes: Partial<Line>) =>
     beside.change({
-      lines: lines.map((one) => (one.tempId === tempId ? computeLine({ ...one, ...changes }, GstType) : one)),
+      lines: beside.now.lines.map((one) =>
+        one.tempId === tempId ? computeLine({ ...one, ...changes }, type) : one,
+      ),
     });
-  };
   const enter = (own: Partial<Line['own']>) => onChange({ ...own, own: { ...line.own, ...own } });
   const onRemove = () => beside.change({ lines: beside.now.lines.filter((one) => one.tempId !== tempId) });
   const box = (name: 'Description' | 'Quantity' | 'Rate', placeholder: string) => ({
@@ -78,12 +79,10 @@ export const LineCard = memo(function LineCard({ control, beside, line, position
         value={line.GstRate}
         onChange={(GstRate) => enter({ GstRate })}
       />
-      {type === 'cgst_sgst' && (
-        <InfoRow label="Split" value={`C: ${line.CgstRate}% + S: ${line.SgstRate}%`} />
-      )}
+      {type === 'cgst_sgst' && <InfoRow label="Split" value={`C: ${CgstRate}% + S: ${SgstRate}%`} />}
       <Text
         style={[Fonts.ssmall, Fonts.bold, Fonts.textblue, Fonts.right]}
-      >{`${t('Total')}: ${money(line.TotalAmount)}`}</Text>
+      >{`${t('Total')}: ${money(TotalAmount)}`}</Text>
     </LineFrame>
   );
 });

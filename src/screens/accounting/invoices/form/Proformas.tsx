@@ -5,7 +5,7 @@ import { Text, View } from 'react-native';
 import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { Loaded } from '@/components/ui/Loaded';
 import { SmallButton } from '@/components/ui/SmallButton';
-import { usePart, type EntryStore } from '@/entries/useEntries';
+import type { EntryStore } from '@/entries/useEntries';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
@@ -17,14 +17,18 @@ import { layout } from '../../shared/layout';
 import { PROFORMAS_FOR_ADVANCE } from '../documents';
 import type { Entered } from './input';
 
-type Props = { companyId?: string; customerId?: string; beside: EntryStore<Entered> };
+type Props = {
+  companyId?: string;
+  customerId?: string;
+  ticked: readonly string[];
+  beside: EntryStore<Entered>;
+};
 
 /** Sums an advance from what one customer has paid on proformas. Another customer wants another `key`. */
-export function Proformas({ companyId, customerId, beside }: Props) {
+export function Proformas({ companyId, customerId, ticked, beside }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const [open, setOpen] = useState<boolean>();
-  const ticked = usePart(beside, (now) => now.ticked.ids);
   const read = useRead(
     PROFORMAS_FOR_ADVANCE,
     {
@@ -53,7 +57,7 @@ export function Proformas({ companyId, customerId, beside }: Props) {
   const tick = (id: string, on: boolean) => {
     const ids = on ? [...ticked, id] : ticked.filter((one) => one !== id);
     const sum = sumOf(rows, (row) => ids.includes(row.Id) && row.AdvanceReceived);
-    beside.change({ ticked: { customerId, ids }, advance: sum.toFixed(2) });
+    beside.change({ ticked: { ...beside.now.ticked, [customerId ?? '']: { ids, advance: sum.toFixed(2) } } });
   };
 
   const list = rows.map(({ Id, ProformaNo, ProformaDate, Status, AdvanceReceived }) => {

@@ -1,6 +1,14 @@
 import { candidatesOf } from '../../shared/Deciders';
 import { fiscalYearChoices } from '../../shared/figures';
-import { invoiceInput, itemInputs } from './input';
+import {
+  advanceOf,
+  gstTypeOf,
+  invoiceInput,
+  itemInputs,
+  partiesOf,
+  withAdvance,
+  type Entered,
+} from './input';
 import { computeLine, fromHsn, gstTypeBetween, newLine } from './tax';
 
 it('splits the tax within a state, and not between two', () => {
@@ -36,6 +44,45 @@ it.each([
   [null, 'Kerala', undefined],
 ])('from %p to %p is %p', (from, to, type) => expect(gstTypeBetween(from, to)).toBe(type));
 
+const parties = (StateName: string | undefined, State: string, Id = 'customer') => ({
+  Company: { Id: 'company' },
+  Branch: StateName ? { Id: 'branch', StateName } : undefined,
+  Customer: { Id, State },
+});
+
+it.each([
+  [undefined, 'Kerala', 'Kerala', undefined, 'cgst_sgst'],
+  [undefined, 'Kerala', 'Goa', undefined, 'igst'],
+  ['Goa', 'Kerala', 'Goa', undefined, 'cgst_sgst'],
+  ['Goa', undefined, 'Kerala', undefined, 'igst'],
+  // Not known yet, which is not the same as none.
+  [undefined, undefined, 'Kerala', undefined, undefined],
+  [undefined, undefined, 'Kerala', 'customer', 'igst'],
+  [undefined, undefined, '', undefined, 'cgst_sgst'],
+  [undefined, null, 'Kerala', undefined, 'cgst_sgst'],
+  [undefined, null, 'Kerala', 'another', 'igst'],
+  [undefined, 'Kerala', 'Kerala', 'customer', 'igst'],
+  [undefined, 'Kerala', 'Kerala', 'another', 'cgst_sgst'],
+])(
+  'a branch in %p of a company in %p, a customer in %p, and IGST tapped for %p: %p',
+  (branch, company, customer, tappedFor, type) => {
+    const tapped = {
+      GstType: tappedFor ? 'igst' : 'cgst_sgst',
+      parties: tappedFor && partiesOf(parties(branch, customer, tappedFor)),
+    } as const;
+    expect(gstTypeOf(parties(branch, customer), tapped, company)).toBe(type);
+  },
+);
+
+it('knows what each customer has paid, and what was typed for whom no proforma is ticked', () => {
+  const ticked = { one: { ids: ['proforma'], advance: '150.50' }, another: { ids: [], advance: '0.00' } };
+  const entered: Pick<Entered, 'advance' | 'ticked'> = { advance: '300', ticked };
+  const advances = (paid = entered) => ['one', 'another', undefined].map((id) => advanceOf(paid, id).advance);
+  expect(advances()).toEqual(['150.50', '300', '300']);
+  expect(advances({ ...entered, ...withAdvance(entered, '90', 'one') })).toEqual(['90', '300', '300']);
+  expect(advances({ ...entered, ...withAdvance(entered, '80', 'another') })).toEqual(['150.50', '80', '80']);
+});
+
 it('offers the fiscal years around the date, and keeps the chosen one', () => {
   const labels = (date: Date, chosen: number) => fiscalYearChoices(date, chosen).map(({ label }) => label);
   expect(labels(new Date(2026, 2, 31), 2025)).toEqual(['FY 26-27', 'FY 25-26', 'FY 24-25']);
@@ -51,11 +98,10 @@ it('sends the day that the form shows, unrounded totals and numbers for what was
   };
   const entered = {
     GstType: 'igst',
-    ownType: 'cgst_sgst',
     FiscalYear: 2026,
     lines,
     advance: '5,000',
-    ticked: { ids: [] },
+    ticked: {},
   } as const;
   expect(invoiceInput(values, entered)).toMatchObject({
     InvoiceDate: '2026-04-01',

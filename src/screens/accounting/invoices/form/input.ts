@@ -4,7 +4,7 @@ import { amountOf } from '@/utils/amounts';
 import { toDate, toDateStr } from '@/utils/dates';
 
 import type { BRANCHS, COMPANY_CUSTOMERS, COMPANYS } from '../../shared/documents';
-import { calculateTotals, type GstType, type Line } from './tax';
+import { calculateTotals, gstTypeBetween, type GstType, type Line } from './tax';
 
 type Chosen<Document> = Partial<RowOf<ResultOf<Document>>> & { Id: string };
 
@@ -22,15 +22,48 @@ export type Values = {
 
 /** What the form keeps beside its fields. */
 export type Entered = {
-  GstType: GstType;
-  /** Stands wherever the states of the two parties do not decide. */
-  ownType: GstType;
+  /** The kind of tax that was tapped last, and for which parties. */
+  tapped: { GstType: GstType; parties?: string };
   FiscalYear: number;
   lines: Line[];
+  /** The advance, where no proforma is ticked. */
   advance: string;
-  /** The proformas that were summed for the advance, and whose they are. */
-  ticked: { customerId?: string; ids: readonly string[] };
+  /** By customer: the proformas that were ticked, and the advance that was summed from them. */
+  ticked: Record<string, { ids: readonly string[]; advance: string }>;
 };
+
+type Paid = Pick<Entered, 'advance' | 'ticked'>;
+
+/** What this customer has paid in advance. Another one's proformas wait until that one is back. */
+export function advanceOf({ advance, ticked }: Paid, customerId = '') {
+  const own = ticked[customerId];
+  return own?.ids.length ? own : { ids: [], advance };
+}
+
+/** What is typed over a sum of proformas is that customer's alone, too. */
+export function withAdvance(paid: Paid, advance: string, customerId = ''): Partial<Paid> {
+  const { ids } = advanceOf(paid, customerId);
+  return ids.length ? { ticked: { ...paid.ticked, [customerId]: { ids, advance } } } : { advance };
+}
+
+export const partiesOf = ({ Company, Branch, Customer }: Values) =>
+  [Company, Branch, Customer].map((party) => party?.Id).join(' ');
+
+/**
+ * What the user has tapped for these parties, else what their states say, else what he has tapped last. Nothing while it
+ * depends on the company's state and that is not known.
+ */
+export function gstTypeOf(
+  values: Values,
+  tapped: Entered['tapped'],
+  companyState: string | null | undefined,
+): GstType | undefined {
+  if (tapped.parties === partiesOf(values)) return tapped.GstType;
+  const supplier = values.Branch?.StateName || companyState;
+  const customer = values.Customer?.State;
+  if (customer && supplier === undefined) return undefined;
+  return gstTypeBetween(supplier, customer) ?? tapped.GstType;
+}
 
 /** A party as the invoice keeps it: under names that begin small, null for what is empty. */
 function snapshot(record: Record<string, unknown> | undefined, columns: string) {
@@ -41,7 +74,9 @@ function snapshot(record: Record<string, unknown> | undefined, columns: string) 
   return Object.fromEntries(entries) as Record<string, unknown>;
 }
 
-export function invoiceInput(values: Values, { GstType, FiscalYear, lines, advance }: Entered) {
+type Decided = Omit<Entered, 'tapped'> & { GstType: GstType };
+
+export function invoiceInput(values: Values, { GstType, FiscalYear, lines, ...paid }: Decided) {
   const { Company, Branch, Customer, BankAccount } = values;
   const due = toDate(values.DueDate);
   return {
@@ -54,7 +89,7 @@ export function invoiceInput(values: Values, { GstType, FiscalYear, lines, advan
     FiscalYear,
     GstType,
     ...calculateTotals(lines),
-    AdvanceReceived: amountOf(advance),
+    AdvanceReceived: amountOf(advanceOf(paid, Customer?.Id).advance),
     Status: 'Draft',
     ApprovalStatus: false,
     PaymentStatus: 'Unpaid',

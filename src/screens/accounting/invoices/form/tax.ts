@@ -35,7 +35,7 @@ export const newLine = (tempId: number): Line => ({
   IgstRate: 0,
 });
 
-export function computeLine(line: Line, type: GstType): Line {
+export function computeLine(line: Line, type: GstType | undefined): Line {
   const Amount = amountOf(line.Quantity) * amountOf(line.Rate);
   const gst = (Amount * line.GstRate) / 100;
   const [half, whole] = type === 'igst' ? [0, 1] : [0.5, 0];
@@ -51,6 +51,10 @@ export function computeLine(line: Line, type: GstType): Line {
     TotalAmount: Amount + gst,
   };
 }
+
+/** Taxes follow the invoice, whose parties may have changed since the line was edited. */
+export const taxedAs = (line: Line, type: GstType | undefined): Line =>
+  line.Amount === undefined ? line : computeLine(line, type);
 
 type Hsn = { Code?: string | null; Description?: string | null; GstRate?: number | null };
 

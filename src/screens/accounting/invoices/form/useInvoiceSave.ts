@@ -8,7 +8,7 @@ import { i18n } from '@/translations';
 
 import { ofMyCompanies } from '../../shared/documents';
 import { money } from '../../shared/figures';
-import { booksChanged, complain } from '../../shared/saving';
+import { complain } from '../../shared/saving';
 import { DELETEINVOICE, INSERTINVOICE, INSERTINVOICEITEM, INVOICEITEMS, INVOICES } from '../documents';
 import { itemInputs, type invoiceInput } from './input';
 import type { Line } from './tax';
@@ -60,7 +60,6 @@ export function useInvoiceSave() {
 
   async function save(Input: Head, lines: readonly Line[], name: string) {
     const outcome = await insert({ Input }, traceOf(Input, lines, name));
-    booksChanged();
     const invoiceId = outcome.ok ? undefined : halfMadeIn(outcome.error);
     if (invoiceId) {
       complain('This invoice was saved without all of its items, and could not be removed');

@@ -28,16 +28,16 @@ import {
   COMPANY_VENDORS,
   KYC_VERIFIED_USERS,
   LEDGER_ENTRY_TYPES,
-  myCompanies,
   ofMyCompanies,
 } from '../../shared/documents';
 import { money } from '../../shared/figures';
 import { Hint } from '../../shared/Hint';
 import { layout } from '../../shared/layout';
 import { SaveFoot } from '../../shared/SaveFoot';
-import { booksChanged, complain } from '../../shared/saving';
+import { complain } from '../../shared/saving';
 import { InfoRow, Section } from '../../shared/Section';
-import { COMPANY_STATE, PAYOUTS, type Payout } from '../documents';
+import { useStateOf } from '../../shared/useStateOf';
+import { PAYOUTS, type Payout } from '../documents';
 import { onePayout } from '../payout';
 import {
   isBetweenStates,
@@ -69,17 +69,6 @@ export default function CreatePayout({ route: { params } }: ScreenProps<'CreateP
   );
 }
 
-/** The state of the company, which decides about IGST. */
-function useStateOf(company: Values['Company']) {
-  const Conditions: Condition[] = [`Id,=,${company?.Id}`];
-  const read = useRead(
-    COMPANY_STATE,
-    { Filters: { Conditions, Hierarchy: myCompanies } },
-    { skip: !company, beside: true },
-  );
-  return company && read.rows[0]?.State;
-}
-
 function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise<unknown> }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
@@ -92,9 +81,10 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
   // A change keeps the payout's reviewer and approver.
   const deciders = useDeciders({ skip: !!stored, without: 'admin' });
   const company = watch('Company');
+  const supplier = useStateOf(company);
   const betweenStates = isBetweenStates(
     { Company: company, Vendor: watch('Vendor') },
-    useStateOf(company),
+    supplier.state,
     stored,
   );
   const { save, saving } = usePayoutSave({
@@ -123,10 +113,13 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
     const values = watch();
     const objection = objectionTo(values, beside.now);
     if (objection) return complain(objection);
+    if (!isDirect && supplier.isLost) {
+      void supplier.reload();
+      return complain("The company's state could not be read. Please try again.");
+    }
     const name = (isDirect ? values.User?.FullName : values.Vendor?.VendorName) ?? '';
     if (!(await save(deciders.chosen, name))) return;
     showMessage({ message: t(`Payout ${stored ? 'updated' : 'created'} successfully`), type: 'success' });
-    booksChanged();
     nav.goBack();
   };
 
@@ -134,7 +127,7 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
     <SaveFoot
       text={stored ? 'Update Payout' : 'Create Payout'}
       saving={saving}
-      disabled={stored ? !changed : deciders.awaited}
+      disabled={(stored ? !changed : deciders.awaited) || (!isDirect && supplier.awaited)}
       onSave={handleSave}
     />
   );
