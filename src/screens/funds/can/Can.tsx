@@ -82,6 +82,8 @@ function HolderDetails({ onCreated }: { onCreated: (made: NewCan) => void }) {
     );
     if (!outcome.ok) return;
     const made = outcome.data.CreateCan;
+    // Of one that only its user knows to stand, nothing else is known.
+    if (made?.Id === null) return onCreated(made);
     if (made && !isIdNull(made.Id)) onCreated(made);
     else showMessage({ message: t(WENT_WRONG), type: 'danger' });
   });

@@ -83,23 +83,18 @@ export function Links({ hasPortfolio }: { hasPortfolio: boolean }) {
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const isPartner = isRoleGreaterOrEqual(useMe()?.Role, 'POS');
-  // The menu stays while its sheet slides out.
-  const [menu, setMenu] = useState(reports);
-  const [open, setOpen] = useState(false);
-
-  const show = (shown: Menu) => {
-    setMenu(shown);
-    setOpen(true);
-  };
+  const [menu, setMenu] = useState<Menu>();
+  const title = t(menu?.title ?? '');
+  const close = () => setMenu(undefined);
   const choose = (entry: Entry) => {
-    setOpen(false);
+    close();
     nav.open(entry);
   };
   const tiles = [
     { label: 'Search\nFunds', picture: 'lumpsum-icon.png', onPress: () => nav.navigate('Folios') },
     { label: 'Mf\nTransact', picture: 'sip-icon.png', onPress: () => nav.navigate('MfTransactions') },
-    { label: 'Folios\nP&L', picture: 'folio.png', onPress: () => show(reports) },
-    { label: 'Fund\nResearch', picture: 'research.png', onPress: () => show(research) },
+    { label: 'Folios\nP&L', picture: 'folio.png', onPress: () => setMenu(reports) },
+    { label: 'Fund\nResearch', picture: 'research.png', onPress: () => setMenu(research) },
   ];
 
   return (
@@ -117,7 +112,7 @@ export function Links({ hasPortfolio }: { hasPortfolio: boolean }) {
       ))}
       <Card
         label={t('Add a Lead')}
-        onPress={() => show(leadKinds(isPartner ? 'MutualFund' : 'UserMutualFund'))}
+        onPress={() => setMenu(leadKinds(isPartner ? 'MutualFund' : 'UserMutualFund'))}
         style={[layout.row, styles.wide]}
       >
         <RoundIcon icon="person-add" color={Colors.altprimary} />
@@ -129,13 +124,13 @@ export function Links({ hasPortfolio }: { hasPortfolio: boolean }) {
         </View>
         <Ionicons name="chevron-forward" size={20} color={Colors.shadowlightblue} />
       </Card>
-      <Sheet open={open} setOpen={setOpen} label={t(menu.title)}>
+      <Sheet open={Boolean(menu)} setOpen={close} label={title}>
         <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue, Fonts.center]}>
-          {t(menu.title)}
+          {title}
         </Text>
-        {menu.sub ? <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>{t(menu.sub)}</Text> : null}
+        {menu?.sub ? <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>{t(menu.sub)}</Text> : null}
         <ScrollView contentContainerStyle={[styles.grid, styles.entries]}>
-          {menu.entries.map((entry) => (
+          {menu?.entries.map((entry) => (
             <LeadTypeCard key={entry.title} {...entry} onPress={() => choose(entry)} />
           ))}
         </ScrollView>

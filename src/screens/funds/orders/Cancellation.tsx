@@ -12,6 +12,7 @@ import { SectionHeader } from '@/components/ui/SectionHeader';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
 import { WideButton } from '@/components/ui/WideButton';
+import { useHoldScreen } from '@/entries/useHoldScreen';
 import type { RowOf } from '@/graphql/builder';
 import type { Condition } from '@/graphql/filters';
 import type { ResultOf } from '@/graphql/tada';
@@ -29,7 +30,6 @@ import { AMCS, GETMFUSCHEME_BASIC } from '../shared/schemes/documents';
 import { useClient } from './client/useClient';
 import { AmcOptionItem } from './fields/AmcOptionItem';
 import { PlanSelect, Select } from './fields/Select';
-import { useStay, type Stay } from './placing/useStay';
 import { planKey, where, type PlanRow } from './queries';
 
 type House = RowOf<ResultOf<typeof AMCS>>;
@@ -49,7 +49,8 @@ const reasons = { M001: 'Non availability of Funds', M002: 'Scheme not performin
 /** Ends a client's running SIPs, STPs and SWPs. */
 export default function Cancellation() {
   const { t } = useTranslation();
-  const stay = useStay();
+  useHoldScreen();
+  const [cancelling, setCancelling] = useState(false);
   const [house, setHouse] = useState<House>();
   const [scheme, setScheme] = useState<PlanRow>();
   const [applied, setApplied] = useState({ times: 0, narrowing: [] as Condition[] });
@@ -101,13 +102,14 @@ export default function Cancellation() {
                 />
               )}
             </View>
-            <WideButton text="Apply Filter" disabled={stay.busy} onClick={applyFilter} />
+            <WideButton text="Apply Filter" disabled={cancelling} onClick={applyFilter} />
           </Card>
           {can && (
             <Systematics
               key={applied.times}
               conditions={[`MfCanId,=,${can.Id}`, 'and', 'Status,!=,Cancelled', ...applied.narrowing]}
-              stay={stay}
+              cancelling={cancelling}
+              setCancelling={setCancelling}
             />
           )}
         </ScrollView>
@@ -138,7 +140,9 @@ function useRegistrations(kind: Kind, conditions: Condition[]) {
   return { kind, read, list, schemeNameMap };
 }
 
-function Systematics({ conditions, stay }: { conditions: Condition[]; stay: Stay }) {
+type Props = { conditions: Condition[]; cancelling: boolean; setCancelling: (now: boolean) => void };
+
+function Systematics({ conditions, cancelling, setCancelling }: Props) {
   const { t } = useTranslation();
   const sections = [
     useRegistrations('C', conditions),
@@ -153,16 +157,16 @@ function Systematics({ conditions, stay }: { conditions: Condition[]; stay: Stay
     if (!pending) return;
     const { name, ...order } = pending;
     setPending(undefined);
-    await stay.during(async () => {
-      const label = joined(', ', t('Cancellation of an order'), name);
-      const outcome = await cancel({ ...order, Reason }, { label });
-      if (outcome.ok) {
-        const gorn = outcome.data.CancelScheme?.Gorn || DASH;
-        showMessage({ type: 'success', message: `${t('Cancel request raised.')} GORN: ${gorn}` });
-      }
-      // Until the lists are back, one that is or may be cancelled must not be pressed again.
-      if (outcome.ok || outcome.unanswered) await read.reload();
-    });
+    setCancelling(true);
+    const label = joined(', ', t('Cancellation of an order'), name);
+    const outcome = await cancel({ ...order, Reason }, { label });
+    if (outcome.ok) {
+      const gorn = outcome.data.CancelScheme?.Gorn || DASH;
+      showMessage({ type: 'success', message: `${t('Cancel request raised.')} GORN: ${gorn}` });
+    }
+    // Until the lists are back, one that is or may be cancelled must not be pressed again.
+    if (outcome.ok || outcome.unanswered) await read.reload();
+    setCancelling(false);
   };
 
   return (
@@ -178,7 +182,7 @@ function Systematics({ conditions, stay }: { conditions: Condition[]; stay: Stay
           title={kinds[kind][1]}
           list={list}
           schemeNameMap={schemeNameMap}
-          cancelling={stay.busy}
+          cancelling={cancelling}
           onCancel={({ Id }, name) => setPending({ Id, Type: kind, name })}
         />
       ))}

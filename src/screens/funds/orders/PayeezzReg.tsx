@@ -25,9 +25,8 @@ import { useWorded } from '../shared/useWorded';
 import { ClientLine } from './client/CanPicker';
 import { AccountSelect } from './fields/Select';
 import { useOnce } from './placing/useOnce';
-import { useStay } from './placing/useStay';
 import { signOf } from './placing/words';
-import { knownCan, useOwnInvestor, type Account } from './queries';
+import { useOwnInvestor, type Account } from './queries';
 
 const LEAST = 50_000;
 const limits = [LEAST, 100_000, 250_000, 500_000].map((value) => ({ value, label: writeAmount(value) }));
@@ -38,7 +37,7 @@ export default function PayeezzReg() {
   const { Colors, Fonts } = useTheme();
   const own = useOwnInvestor();
   const investor = own.answer;
-  const can = knownCan(investor?.MfCan);
+  const can = investor?.MfCan;
   return (
     <Page fixed title="Mandate Registration" read={own}>
       {investor && can ? (
@@ -63,7 +62,6 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
   const { Fonts } = useTheme();
   const worded = useWorded();
   const nav = useNav();
-  const stay = useStay();
   const once = useOnce();
   const [{ account, RegMode, limit }, setEntries] = useKept<Entries>(() => ({
     account: undefined,
@@ -71,7 +69,7 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
     limit: undefined,
   }));
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
-  const [insert] = useSave(INSERTUSERPAYEEZZ, { silent: true });
+  const [insert, registering] = useSave(INSERTUSERPAYEEZZ, { silent: true });
 
   const register = async () => {
     const MaxAmt = String(limit ?? LEAST);
@@ -93,8 +91,8 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
       parts: [joined(' ', 'Mandate', can.Id, account?.Id, MaxAmt)],
       outside: true,
     };
-    const outcome = await stay.during(() =>
-      once(mandate, () => insert({ Input }, { label, hint: t(signOf(mandate.kind)), subject: can.Id })),
+    const outcome = await once(mandate, () =>
+      insert({ Input }, { label, hint: t(signOf(mandate.kind)), subject: can.Id }),
     );
     if (!outcome.ok)
       return showMessage({
@@ -150,8 +148,8 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
       </ScrollView>
       <ScreenFoot bar>
         <WideButton
-          text={stay.busy ? 'Submitting…' : 'Register Mandate'}
-          disabled={!account || !RegMode || stay.busy}
+          text={registering ? 'Submitting…' : 'Register Mandate'}
+          disabled={!account || !RegMode || registering}
           onClick={register}
         />
       </ScreenFoot>

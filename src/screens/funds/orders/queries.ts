@@ -6,7 +6,7 @@ import type { ResultOf } from '@/graphql/tada';
 import { useRead } from '@/hooks/useRead';
 import { useMe } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
-import { isIdNull, ZERO_ID } from '@/utils/string';
+import { ZERO_ID } from '@/utils/string';
 
 import { MYMFUSER, type BANKS } from '../shared/accounts/documents';
 import { getMinAmts } from '../shared/codes';
@@ -49,10 +49,6 @@ export function useOwnInvestor(skip = false) {
   return useRead(MYMFUSER, where(`UserId,=,${userId}`), { skip: skip || !userId });
 }
 
-/** An investor without a CAN may come with one that is empty. */
-export const knownCan = <Can extends { Id: string }>(can: Can | null | undefined) =>
-  can && !isIdNull(can.Id) ? can : undefined;
-
 /** Two fund houses may use the same scheme code: only both together name a scheme. */
 export const planKey = (FundCode: string | null | undefined, SchemeCode: string | null | undefined) =>
   `${FundCode} ${SchemeCode}`;
@@ -65,7 +61,8 @@ export function useMinimums(scheme: OrderScheme | undefined) {
     skip: !scheme?.FundCode || !scheme.SchemeCode,
   });
   const [Sip, Purchase] = getMinAmts(read.data);
-  return { minimums: { Sip, Purchase }, read };
+  // Also a fund without a least amount takes no order of nothing.
+  return { minimums: { Sip: Math.max(Sip, 1), Purchase: Math.max(Purchase, 1) }, read };
 }
 
 export const isClosed = ({ SipAllowed, PurAllowed }: OrderScheme) => !SipAllowed && !PurAllowed;

@@ -13,7 +13,7 @@ import { useTheme } from '@/theme';
 import { getMomentDate, toDate } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
-import { isIdNull, joined } from '@/utils/string';
+import { joined } from '@/utils/string';
 
 import { DASH } from '../shared/figures';
 import { MFUSER_PROFILE } from '../shared/folios/documents';
@@ -99,7 +99,7 @@ function Sections({ investor }: { investor: RowOf<ResultOf<typeof MFUSER_PROFILE
       {isStaff &&
         section(
           'WEALTH PARTNER',
-          Referrer && !isIdNull(Referrer.Id) ? (
+          Referrer ? (
             <>
               <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
                 {Referrer.FullName || Referrer.UserName || DASH}

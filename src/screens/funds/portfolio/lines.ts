@@ -1,6 +1,5 @@
 import { amountOf, readAmount } from '@/utils/amounts';
 import { formatCurrency } from '@/utils/format';
-import { isIdNull } from '@/utils/string';
 
 import type { InvestorRecord } from '../shared/accounts/documents';
 import { DASH, fundDate, percentText } from '../shared/figures';
@@ -64,9 +63,8 @@ export function orderFor(
       prefillScheme: { Id: line.MfSchemeId, PrefName, SufName, FundCode, SchemeCode },
     }),
     prefillFolioNo: line?.FolioNo,
-    ...(can &&
-      !isIdNull(can.Id) && {
-        prefillCanData: { Pan, FullName, UserId, MfCan: { Id: can.Id, CanId: can.CanId } },
-      }),
+    ...(can && {
+      prefillCanData: { Pan, FullName, UserId, MfCan: { Id: can.Id, CanId: can.CanId } },
+    }),
   };
 }

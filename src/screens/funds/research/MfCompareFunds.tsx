@@ -19,10 +19,10 @@ import { useTheme } from '@/theme';
 import { FieldCard } from '../shared/FieldCard';
 import { Hero } from '../shared/Hero';
 import { layout } from '../shared/layout';
+import { Pair } from '../shared/Pair';
 import { COMPAREFUNDSPDF } from '../shared/schemes/documents';
 import { SchemeSearch, type PickedScheme } from '../shared/SchemeSearch';
 import { comparisonOf, type ComparisonValues } from './comparison';
-import { Pair } from './Pair';
 import { PdfButton } from './PdfButton';
 
 const NO_PDF = 'Could not generate the PDF';

@@ -20,6 +20,7 @@ const limits = (...rows: [TxnType: string, SysFreq: string, MinAmt: number, SysD
 test.each([
   [undefined, [100, 1000]],
   [limits(['V', 'Q', 1500]), [100, 1000]],
+  [limits(['B', '', 0]), [100, 0]],
   [limits(['V', 'M', 500], ['B', '', 5000], ['V', 'M', 250], ['J', 'M', 9]), [250, 5000]],
 ])('minimum amounts, case %#', (thresholds, least) => {
   expect(getMinAmts(thresholds)).toEqual(least);

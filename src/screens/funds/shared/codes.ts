@@ -1,5 +1,5 @@
 import type { Condition, Operator } from '@/graphql/filters';
-import { amountOf } from '@/utils/amounts';
+import { amountOf, readAmount } from '@/utils/amounts';
 import { toDate } from '@/utils/dates';
 
 /** The codes of the mutual-fund utility, as choices for forms. */
@@ -68,8 +68,8 @@ export const getFreq = (thresholds: Thresholds): Option<string | undefined>[] =>
 export function getMinAmts(thresholds: Thresholds): [sip: number, purchase: number] {
   let [sip, purchase] = [LEAST_INSTALMENT, LEAST_PURCHASE];
   for (const { TxnType, SysFreq, MinAmt } of rowsOf(thresholds)) {
-    if (TxnType === 'B') purchase = amountOf(MinAmt) || purchase;
-    else if (TxnType === 'V' && SysFreq === 'M') sip = amountOf(MinAmt) || sip;
+    if (TxnType === 'B') purchase = readAmount(MinAmt) ?? purchase;
+    else if (TxnType === 'V' && SysFreq === 'M') sip = readAmount(MinAmt) ?? sip;
   }
   return [sip, purchase];
 }

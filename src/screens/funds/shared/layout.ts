@@ -7,6 +7,8 @@ export const layout = StyleSheet.create({
   fill: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   pair: { flexDirection: 'row', gap: 10 },
+  /** The box of a field that stands beside another one: a small phone has just the room for a date. */
+  narrow: { paddingHorizontal: 8, gap: 2 },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 10, padding: 24 },
   line: { height: 1, backgroundColor: '#EDF0F7' },
   /** The content of a page of cards above a bar. */

@@ -7,6 +7,7 @@ import { Notice } from '@/components/ui/Notice';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
+import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { openPage } from '@/utils/contactLinks';
@@ -14,7 +15,8 @@ import { showMessage } from '@/utils/flash';
 import { notePlace } from '@/utils/navigation';
 import { GetErrValue } from '@/utils/string';
 
-import { addBasket } from '../../shared/orders/cart';
+import { addBasket, entriesFor } from '../../shared/orders/cart';
+import { legsOf } from '../../shared/orders/input';
 import { useAnswer } from '../../shared/useAnswer';
 import { useServerFile } from '../../shared/useServerFile';
 import {
@@ -24,6 +26,7 @@ import {
   type Basket,
   type Replay,
 } from '../documents';
+import { rupees } from '../figures';
 import { goalStyles } from '../goalStyles';
 import { BasketCard, ReplayPanel } from './BasketCard';
 import { targetOf, type StepProps } from './goal';
@@ -97,13 +100,22 @@ export function StepBaskets({ goal, update, step }: StepProps) {
     };
     const funds = Allocations.map(({ MfuScheme, Amount }) => ({ scheme: MfuScheme, amount: Amount }));
     const kind = goal.mode === 'Sip' ? 'Sip' : 'Purchase';
-    // A second child's goal differs from the first one's by its answers alone.
-    const origin = [customer.Id, goal.reason?.Id, JSON.stringify(goal.answers), kind, Name].join(' ');
-    const entries = await addBasket(kind, purpose, funds, goal.loaded[origin]);
-    if (!entries) return;
-    update({ loaded: { ...goal.loaded, [origin]: entries } });
-    showMessage({ type: 'success', message: t('{{name}} basket loaded to cart', { name: t(term(Name)) }) });
-    nav.push('MfCart');
+    const load = async (replaced?: string[]) => {
+      if (!(await addBasket(kind, purpose, funds, replaced))) return;
+      showMessage({ type: 'success', message: t('{{name}} basket loaded to cart', { name: t(term(Name)) }) });
+      nav.push('MfCart');
+    };
+    const held = await entriesFor(kind, purpose);
+    if (!held.length) return load();
+    // A correction and a second child's goal look alike: only the user can tell.
+    const what = t('{{goal}} for {{customer}}', { goal: t(Reason), customer: customer.Name });
+    const way = t(kind === 'Sip' ? 'Monthly SIP' : 'One-Time');
+    const sum = held.flatMap(legsOf).reduce((total, { Amount }) => total + Amount, 0);
+    Alert.alert(t('Already in the cart'), `${what}\n${way}: ${rupees(sum)}`, [
+      { text: t('Cancel'), style: 'cancel' },
+      { text: t('Add to it'), onPress: () => void load() },
+      { text: t('Replace it'), onPress: () => void load(held.map(({ TempId }) => TempId)) },
+    ]);
   };
 
   const planOf = (ChosenBasketName: string) => ({

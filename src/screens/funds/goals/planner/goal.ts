@@ -27,8 +27,6 @@ export type Goal = {
   emergencyMonths: number;
   /** As it was saved last. */
   saved?: Lumora;
-  /** The cart's entries, by the plan and the basket that they came from. */
-  loaded: Record<string, string[] | undefined>;
 };
 
 export type Wizard = { goal: Goal; step: number };
@@ -79,7 +77,6 @@ export const openWizard = (preset?: PresetContact): Wizard => ({
     expectedReturnPct: 12,
     dnaBasketName: null,
     salary: 0,
-    loaded: {},
   },
 });
 
@@ -104,7 +101,7 @@ export const targetOf = (goal: Goal): number =>
 
 /** What is left of a goal that gets another customer or reason: what was planned says nothing of these. */
 function begunAnew(goal: Goal, { customer, reason }: Partial<Goal>): Goal {
-  if (customer && customer.Id !== goal.customer.Id) return { ...openWizard().goal, loaded: goal.loaded };
+  if (customer && customer.Id !== goal.customer.Id) return openWizard().goal;
   if (!reason || reason.Id === goal.reason?.Id) return goal;
   return { ...goal, ...newPlan, horizonMonths: reason.DefaultHorizonMonths || newPlan.horizonMonths };
 }

@@ -79,7 +79,7 @@ function Mappings({ goal }: { goal: Lumora }) {
   const client = useApolloClient();
   const shown = useShown();
   // Never from the cache, and all three or nothing: saving overwrites whatever the rows were not made from.
-  const [GoalId, options] = [goal.Id, { fetchPolicy: 'no-cache' } as const];
+  const [GoalId, options] = [goal.Id, { fetchPolicy: 'no-cache', forSave: true } as const];
   const live = useRead(LUMORA_CUSTOMER_FOLIOS, { GoalId }, options);
   const saved = useRead(LUMORA_FOLIO_MAPS, { GoalId }, options);
   const taken = useRead(LUMORA_MAPPED_FOLIOS, { GoalId }, options);

@@ -71,7 +71,7 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
     else plan();
   };
   const deleteGoal = async (Id: string) => {
-    const outcome = await remove({ Id }, { find: findGone(MY_LUMORAS, {}, Id) });
+    const outcome = await remove({ Id }, { find: findGone(MY_LUMORAS, newestFirst, Id) });
     if (outcome.ok) {
       showMessage({ type: 'success', message: t('Lumora deleted') });
       await read.reload();

@@ -31,7 +31,7 @@ const words: PaymentWords = {
 /** What the steps before have settled. */
 type Settled = { Scheme: OrderScheme; formData: FormData; canData: CanData; prefillFolioNo?: string | null };
 
-export function PosPayment({ SubType: stay, getState, back }: Step) {
+export function PosPayment({ getState, back }: Step) {
   const { t } = useTranslation();
   const nav = useNav();
   const { Scheme, formData, canData, prefillFolioNo } = getState() as Settled;
@@ -41,12 +41,12 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
     { scheme: { ...Scheme, PlanName: name }, formData, client: canData, firstFolio: prefillFolioNo },
     words,
   );
-  const [place] = useOrder(ADDTRANSACT);
+  const [place, placing] = useOrder(ADDTRANSACT);
 
   const submit = async () => {
     const Input = getInp();
     if (!Input) return;
-    const outcome = await stay.during(() => place({ Input }, canData.FullName));
+    const outcome = await place({ Input }, canData.FullName);
     if (!outcome.ok) return;
     const url = paymentAddress(outcome.data.AddTransact);
     if (url) return nav.navigate('WebView', { url });
@@ -71,11 +71,11 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
         {fields}
       </ScrollView>
       <ScreenFoot bar pair>
-        <WideButton paired outlined text="Go_back" disabled={stay.busy} onClick={back} />
+        <WideButton paired outlined text="Go_back" disabled={placing} onClick={back} />
         <WideButton
           paired
           text="Submit for Payment"
-          busy={stay.busy || waits}
+          busy={placing || waits}
           disabled={!isComplete}
           onClick={submit}
         />

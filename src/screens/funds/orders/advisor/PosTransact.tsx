@@ -2,13 +2,12 @@ import type { WizardStep } from '@/components/forms/wizard/AnimatedMultiStep';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { OrderWizard } from '../placing/OrderWizard';
-import { useStay, type Stay } from '../placing/useStay';
 import { CanSelect } from './CanSelect';
 import { PosPayment } from './PosPayment';
 import { SchemeAmount } from './SchemeAmount';
 import type { Answers } from './steps';
 
-const steps: WizardStep<Answers, Stay>[] = [
+const steps: WizardStep<Answers>[] = [
   { name: 'Select Client', component: CanSelect },
   { name: 'Scheme & Amount', component: SchemeAmount },
   { name: 'Payment', component: PosPayment },
@@ -22,11 +21,9 @@ export default function PosTransact({ route }: ScreenProps<'MfPosTransact'>) {
     prefillScheme: Scheme,
     prefillFolioNo,
   } = route.params ?? {};
-  const stay = useStay();
   return (
     <OrderWizard
       steps={steps}
-      given={stay}
       stateData={{ formData: { TxnType: txnType }, canData, Scheme, prefillFolioNo }}
       initialStep={canData && Scheme ? 1 : 0}
     />

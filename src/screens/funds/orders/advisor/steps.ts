@@ -3,7 +3,6 @@ import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import type { BuyKind, OrderScheme } from '../../shared/orders/input';
 import type { CanData } from '../client/CanPicker';
 import type { FormData } from '../placing/buyOrder';
-import type { Stay } from '../placing/useStay';
 
 export type Answers = {
   formData: Partial<FormData> & { TxnType: BuyKind };
@@ -13,4 +12,4 @@ export type Answers = {
   prefillFolioNo: string | null;
 };
 
-export type Step = StepProps<Answers, Stay>;
+export type Step = StepProps<Answers>;

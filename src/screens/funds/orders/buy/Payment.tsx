@@ -10,6 +10,7 @@ import { isKnown, useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
+import { isIdNull } from '@/utils/string';
 
 import { MYCAN } from '../../shared/accounts/documents';
 import { ConsumerInstrumentType } from '../../shared/codes';
@@ -21,7 +22,7 @@ import { SchemeLine } from '../../shared/SchemeLine';
 import { openOrderOf } from '../placing/buyOrder';
 import { useOrder } from '../placing/useOrder';
 import { usePayment, type PaymentWords } from '../placing/usePayment';
-import { knownCan, useIsAdvisor, where } from '../queries';
+import { useIsAdvisor, where } from '../queries';
 import type { Answers, Step } from './steps';
 
 const words: PaymentWords = {
@@ -34,18 +35,18 @@ const words: PaymentWords = {
   instruments: ConsumerInstrumentType,
 };
 
-export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step) {
+export function Payment({ SubType: { Scheme, complete }, getState }: Step) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const isPartner = useIsAdvisor();
   const { formData, userCan } = getState() as Answers;
-  const own = knownCan(userCan?.MfCan);
+  const own = userCan?.MfCan;
   // Asked anew each time: a CAN may have been registered since the last purchase was tried.
   const byPan = useRead(MYCAN, where(`PrimaryHolder.PanPekrnNo,=,${userCan?.Pan}`), {
     skip: Boolean(own) || !userCan?.Pan,
   });
-  const MfCan = own ?? knownCan(byPan.answer);
+  const MfCan = own ?? (isIdNull(byPan.answer?.Id) ? undefined : byPan.answer);
   const { fields, getInp, waits } = usePayment(
     { scheme: Scheme, formData, client: { Pan: userCan?.Pan, MfCan } },
     words,
@@ -54,15 +55,14 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
 
   const onAddtoCart = async () => {
     const order = getInp();
-    if (order && (await stay.during(() => addToCart(order))))
-      nav.resetTo([{ screen: 'MfDashboard' }, { screen: 'MfCart' }]);
+    if (order && (await addToCart(order))) nav.resetTo([{ screen: 'MfDashboard' }, { screen: 'MfCart' }]);
   };
 
   const pay = async () => {
     if (!MfCan) return complete(openOrderOf(Scheme, formData));
     const Input = getInp();
     if (!Input) return;
-    const outcome = await stay.during(() => place({ Input }, userCan?.FullName));
+    const outcome = await place({ Input }, userCan?.FullName);
     if (!outcome.ok) return;
     if (!outcome.data.UserMfTransact) return;
     showMessage({ type: 'success', message: t('Order placed successfully!') });
@@ -93,7 +93,7 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
           outlined
           Icon={<MaterialCommunityIcons name="cart-outline" size={18} color={Colors.altprimary} />}
           text="Add to Cart"
-          disabled={!MfCan || stay.busy || waits}
+          disabled={!MfCan || placing || waits}
           onClick={onAddtoCart}
         />
         <WideButton
@@ -101,7 +101,7 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
           text="Pay"
           busy={placing || waits}
           // A partner orders for a client only when it is known that they have no CAN themselves.
-          disabled={(!MfCan && !(isPartner && isKnown(byPan))) || stay.busy}
+          disabled={!MfCan && !(isPartner && isKnown(byPan))}
           onClick={pay}
         />
       </ScreenFoot>

@@ -9,7 +9,6 @@ import type { ScreenProps } from '@/utils/navigation';
 import type { BuyOrder } from '../../shared/orders/input';
 import { CartCompleteForm } from '../cart/CartCompleteForm';
 import { OrderWizard } from '../placing/OrderWizard';
-import { useStay } from '../placing/useStay';
 import { useMinimums } from '../queries';
 import { Amount } from './Amount';
 import { Payment } from './Payment';
@@ -23,7 +22,6 @@ const steps: WizardStep<Answers, Given>[] = [
 /** A customer's own purchase or SIP in one scheme. */
 export default function SchemeThreshold({ route }: ScreenProps<'Buy'>) {
   const { Scheme = {}, txnType } = route.params;
-  const stay = useStay();
   const least = useMinimums(Scheme);
   const [{ entry }, complete] = useKept<{ entry?: BuyOrder }>(() => ({ entry: undefined }));
   const close = () => complete({ entry: undefined });
@@ -46,13 +44,12 @@ export default function SchemeThreshold({ route }: ScreenProps<'Buy'>) {
           Scheme,
           initialTxnType: txnType,
           least,
-          stay,
           complete: (order) => complete({ entry: order }),
         }}
         covered={Boolean(entry)}
         onBack={close}
       />
-      {entry && <CartCompleteForm cartEntry={entry} stay={stay} onClose={close} onSuccess={close} />}
+      {entry && <CartCompleteForm cartEntry={entry} onClose={close} onSuccess={close} />}
     </>
   );
 }

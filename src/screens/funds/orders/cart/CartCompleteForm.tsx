@@ -20,11 +20,10 @@ import { USERMFTRANSACT } from '../../shared/orders/documents';
 import { legsOf, paymentAddress, type BuyOrder } from '../../shared/orders/input';
 import { CanPicker } from '../client/CanPicker';
 import { useOrder } from '../placing/useOrder';
-import type { Stay } from '../placing/useStay';
 import { complaintAbout, completedOrder, firstCompletion, ofNoCan, type Completion } from './completion';
 import { Legs, PaymentFields } from './CompletionFields';
 
-type Props = { cartEntry: BuyOrder; stay: Stay; onClose: () => void; onSuccess: () => void };
+type Props = { cartEntry: BuyOrder; onClose: () => void; onSuccess: () => void };
 
 /** Lies over its screen, asks for what an order still lacks, and places it. Mount it anew for each order. */
 export const CartCompleteForm = (props: Props) => (
@@ -33,7 +32,7 @@ export const CartCompleteForm = (props: Props) => (
   </AboutRecord>
 );
 
-function Form({ cartEntry: entry, stay, onClose, onSuccess }: Props) {
+function Form({ cartEntry: entry, onClose, onSuccess }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [{ can, form }, keep] = useKept<{ can: CanRecord | null; form: Completion }>(() => ({
@@ -41,15 +40,13 @@ function Form({ cartEntry: entry, stay, onClose, onSuccess }: Props) {
     form: firstCompletion(entry),
   }));
   const [error, setError] = useState<string>();
-  const [place] = useOrder(USERMFTRANSACT, { silent: true, outside: true });
+  const [place, placing] = useOrder(USERMFTRANSACT, { silent: true, outside: true });
   const set = (change: Partial<Completion>) => keep((now) => ({ ...now, form: { ...now.form, ...change } }));
 
   const submit = async () => {
     const complaint = can ? complaintAbout(entry, form, t) : t('Select the customer CAN first.');
     if (!can || complaint) return setError(complaint);
-    const outcome = await stay.during(() =>
-      place({ Input: completedOrder(entry, can, form) }, can.PrimaryHolder?.HolderName),
-    );
+    const outcome = await place({ Input: completedOrder(entry, can, form) }, can.PrimaryHolder?.HolderName);
     if (!outcome.ok) return setError(reasonOf(outcome, 'Could not place the order'));
     if (!outcome.data.UserMfTransact) return;
     showMessage({ type: 'success', message: t('Basket order placed') });
@@ -66,7 +63,7 @@ function Form({ cartEntry: entry, stay, onClose, onSuccess }: Props) {
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer, { backgroundColor: Colors.shadowmediumblue }]}>
       <View style={[styles.head, { backgroundColor: Colors.primary }]}>
-        <CloseButton onPress={onClose} disabled={stay.busy} color={Colors.white} style={styles.close} />
+        <CloseButton onPress={onClose} disabled={placing} color={Colors.white} style={styles.close} />
         <Text role="heading" numberOfLines={2} style={[Fonts.small, Fonts.fw500, Fonts.white, layout.fill]}>
           {`${t('Complete details')} — ${t(term(entry.GoalBasket || 'Basket'))}`}
         </Text>
@@ -81,8 +78,8 @@ function Form({ cartEntry: entry, stay, onClose, onSuccess }: Props) {
               </View>
             ) : null}
             <ScreenFoot bar pair>
-              <WideButton paired outlined text="Cancel" disabled={stay.busy} onClick={onClose} />
-              <WideButton paired text="Place order" busy={stay.busy} onClick={submit} />
+              <WideButton paired outlined text="Cancel" disabled={placing} onClick={onClose} />
+              <WideButton paired text="Place order" busy={placing} onClick={submit} />
             </ScreenFoot>
           </>
         }

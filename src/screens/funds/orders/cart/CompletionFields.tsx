@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { DateField } from '@/components/forms/fields/DatePicker';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Card } from '@/components/ui/Card';
 import { Loaded } from '@/components/ui/Loaded';
@@ -10,11 +11,12 @@ import { writeAmount } from '@/utils/amounts';
 import { joined } from '@/utils/string';
 
 import { BANKS, MYPAYEEZZS, type CanRecord } from '../../shared/accounts/documents';
+import { ChoiceField } from '../../shared/ChoiceField';
 import { ConsumerInstrumentType } from '../../shared/codes';
 import { layout } from '../../shared/layout';
 import { SCHEMEFOLIO } from '../../shared/orders/documents';
 import { legsOf, NEW_FOLIO, sipMinStart, type BuyOrder } from '../../shared/orders/input';
-import { DateField } from '../fields/DateField';
+import { Pair } from '../../shared/Pair';
 import { accountsOf, mandatesOn, planKey, where } from '../queries';
 import {
   amountsOf,
@@ -26,7 +28,6 @@ import {
   totalOf,
   type Completion,
 } from './completion';
-import { Picker } from './Picker';
 
 type PartProps = {
   entry: BuyOrder;
@@ -60,31 +61,32 @@ export function PaymentFields({ entry, can, form, set }: PartProps) {
     <Card>
       {asked.state === 'failed' && <Loaded block read={asked} />}
       <View style={layout.fields}>
-        <Picker
+        <ChoiceField
           label={needed('Source Bank')}
           title="Source Bank"
           placeholder={banks.state === 'loading' ? 'Loading…' : 'Select source bank'}
-          options={accounts}
+          choices={accounts}
           value={form.BankId}
           onChange={(BankId) => set({ BankId })}
         />
         {isSip ? (
           <>
-            <Picker
+            <ChoiceField
               label={needed('Mandate Bank')}
               title="Mandate Bank"
               placeholder="Select mandate bank"
-              options={accounts}
+              choices={accounts}
               value={form.MandateBankId}
               onChange={(MandateBankId) =>
                 MandateBankId !== form.MandateBankId && set({ MandateBankId, PRN: undefined })
               }
             />
             {form.MandateBankId ? (
-              <Picker
+              <ChoiceField
                 label={needed('PRN')}
+                title="Select PRN"
                 placeholder={mandates.state === 'loading' ? 'Loading PRNs…' : 'Select PRN'}
-                options={references}
+                choices={references}
                 value={form.PRN}
                 onChange={(PRN) => set({ PRN })}
               />
@@ -98,10 +100,11 @@ export function PaymentFields({ entry, can, form, set }: PartProps) {
               error={null}
               onChangeText={(text) => set({ day: readDay(text) })}
             />
-            <View style={layout.pair}>
+            <Pair>
               <DateField
                 label="Start"
                 format="YYYY-MM-DD"
+                style={layout.narrow}
                 value={start}
                 minDate={sipMinStart(form.day)}
                 onChange={(chosen) => set({ start: chosen })}
@@ -109,18 +112,19 @@ export function PaymentFields({ entry, can, form, set }: PartProps) {
               <DateField
                 label="End"
                 format="YYYY-MM-DD"
+                style={layout.narrow}
                 value={form.end}
                 minDate={start}
                 onChange={(end) => set({ end })}
               />
-            </View>
+            </Pair>
           </>
         ) : (
-          <Picker
+          <ChoiceField
             label={needed('Payment type')}
             title="Payment Type"
             placeholder="Payment type"
-            options={ConsumerInstrumentType.map(({ value, label }) => ({ value, label: t(label) }))}
+            choices={ConsumerInstrumentType}
             value={form.instrument}
             onChange={(instrument) => set({ instrument })}
           />
@@ -175,13 +179,13 @@ export function Legs({ entry, can, form, set }: PartProps) {
               </View>
             </View>
             {(loading || folios.size > 1) && (
-              <Picker
-                label={t('Folio')}
+              <ChoiceField
+                label="Folio"
                 title="Select Folio"
                 placeholder={loading ? 'Loading folios…' : 'New Folio'}
-                options={[...(loading ? [] : folios)].map((value) => ({
+                choices={[...(loading ? [] : folios)].map((value) => ({
                   value,
-                  label: value === NEW_FOLIO ? t('New Folio') : `${t('Folio')} ${value}`,
+                  label: value === NEW_FOLIO ? 'New Folio' : `${t('Folio')} ${value}`,
                 }))}
                 value={form.folios[at] ?? chosen}
                 onChange={(FolioNo) => set({ folios: { ...form.folios, [at]: FolioNo } })}

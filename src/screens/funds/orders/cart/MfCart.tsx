@@ -15,10 +15,12 @@ import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useKept } from '@/entries/useKept';
+import { holdOpen } from '@/entries/useTyped';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
+import type { ScreenProps } from '@/utils/navigation';
 import { GetErrValue, joined } from '@/utils/string';
 
 import { layout } from '../../shared/layout';
@@ -29,7 +31,6 @@ import { legsOf, paymentAddress, type BuyKind, type Leg } from '../../shared/ord
 import { useCart } from '../../shared/orders/useCart';
 import { SchemeLine } from '../../shared/SchemeLine';
 import { useOrder } from '../placing/useOrder';
-import { useStay } from '../placing/useStay';
 import { useIsAdvisor } from '../queries';
 import { batchesOf, groupsOf, type Batch } from './batches';
 import { CartCompleteForm } from './CartCompleteForm';
@@ -64,16 +65,16 @@ function usePaymentPages() {
   };
 }
 
-export default function MfCart() {
+export default function MfCart({ route }: ScreenProps<'MfCart'>) {
   const { t } = useTranslation();
   const nav = useNav();
-  const stay = useStay();
   const isAdvisor = useIsAdvisor();
   const stored = useCart();
   // What was removed or placed stays out of sight, even if the store could not be written.
   const [gone, setGone] = useState<string[]>([]);
   const [kind, setKind] = useState<BuyKind>('Purchase');
   const [{ handed }, hand] = useKept<{ handed?: Batch }>(() => ({ handed: undefined }));
+  const [busy, setBusy] = useState(false);
   const [failures, setFailures] = useState<string[]>([]);
   const [place] = useOrder(USERMFTRANSACT, { silent: true });
   const openPages = usePaymentPages();
@@ -116,7 +117,9 @@ export default function MfCart() {
 
   const onBuyAll = async () => {
     setFailures([]);
-    const { links, notes, refused, open } = await stay.during(run);
+    setBusy(true);
+    const { links, notes, refused, open } = await holdOpen(route.key, run());
+    setBusy(false);
     // The summary takes the place of a failure's flash, so the reasons stay above the list.
     setFailures(notes);
     hand({ handed: open });
@@ -170,14 +173,14 @@ export default function MfCart() {
                 paired
                 outlined
                 text="+ Add Funds"
-                disabled={stay.busy}
+                disabled={busy}
                 onClick={() => nav.navigate('Folios')}
               />
               {entries.length > 0 && (
                 <WideButton
                   paired
-                  text={stay.busy ? 'Submitting…' : tabs[kind].buy}
-                  disabled={stay.busy}
+                  text={busy ? 'Submitting…' : tabs[kind].buy}
+                  disabled={busy}
                   onClick={onBuyAll}
                 />
               )}
@@ -196,7 +199,7 @@ export default function MfCart() {
                   key={`${entry.TempId} ${at}`}
                   leg={leg}
                   monthly={entry.TxnType === 'Sip'}
-                  locked={stay.busy}
+                  locked={busy}
                   onRemove={() => deleteFundFromCart(entry.TempId)}
                 />
               )),
@@ -209,7 +212,6 @@ export default function MfCart() {
       {handed && (
         <CartCompleteForm
           cartEntry={handed.order}
-          stay={stay}
           onClose={() => hand({ handed: undefined })}
           onSuccess={() => {
             void remove(handed.ids);

@@ -9,7 +9,7 @@ import { useKept } from '@/entries/useKept';
 import type { CanRecord } from '../../shared/accounts/documents';
 import { DASH } from '../../shared/figures';
 import { FactRow } from '../../shared/Metrics';
-import { knownCan, useIsAdvisor, useOwnInvestor } from '../queries';
+import { useIsAdvisor, useOwnInvestor } from '../queries';
 import { CanPicker } from './CanPicker';
 
 /**
@@ -25,7 +25,7 @@ export function useClient(onAnother: () => void) {
   }));
   const own = useOwnInvestor(isAdvisor);
   const investor = own.answer;
-  const can = knownCan(isAdvisor ? picked : investor?.MfCan);
+  const can = (isAdvisor ? picked : investor?.MfCan) ?? undefined;
   const pick = (next: CanRecord | null) => {
     keep({ picked: next, latest: next?.Id ?? latest });
     if (next && next.Id !== latest) onAnother();

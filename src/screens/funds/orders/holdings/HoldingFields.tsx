@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { DateField } from '@/components/forms/fields/DatePicker';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Chips } from '@/components/ui/Chips';
 import { Press } from '@/components/ui/Press';
@@ -13,9 +14,9 @@ import { showMessage } from '@/utils/flash';
 import { txnVolumeTypeopts } from '../../shared/codes';
 import { layout } from '../../shared/layout';
 import { SCHEMEFOLIO } from '../../shared/orders/documents';
+import { Pair } from '../../shared/Pair';
 import { useWorded } from '../../shared/useWorded';
 import { AmcOptionItem } from '../fields/AmcOptionItem';
-import { DateField } from '../fields/DateField';
 import { AccountSelect, Select } from '../fields/Select';
 import type { FolioRow } from '../queries';
 import { cleared, earliestStart, kinds, monthAfter, withStart, type Draft, type Kind } from './draft';
@@ -157,21 +158,25 @@ export function PayoutFields({ draft: { payout, account }, set, MfCanId }: Part 
 export function PlanDates({ draft, set }: Part) {
   const earliest = earliestStart();
   return (
-    <View style={[layout.pair, layout.fields]}>
-      <DateField
-        label="Start Date"
-        format="MM/YYYY"
-        value={draft.start}
-        minDate={earliest}
-        onChange={(start) => set(withStart(draft, start))}
-      />
-      <DateField
-        label="End Date"
-        format="MM/YYYY"
-        value={draft.end}
-        minDate={monthAfter(draft.start ?? earliest)}
-        onChange={(end) => set({ end })}
-      />
+    <View style={layout.fields}>
+      <Pair>
+        <DateField
+          label="Start Date"
+          placeholder="MM/YYYY"
+          format="MM/YYYY"
+          value={draft.start}
+          minDate={earliest}
+          onChange={(start) => set(withStart(draft, start))}
+        />
+        <DateField
+          label="End Date"
+          placeholder="MM/YYYY"
+          format="MM/YYYY"
+          value={draft.end}
+          minDate={monthAfter(draft.start ?? earliest)}
+          onChange={(end) => set({ end })}
+        />
+      </Pair>
     </View>
   );
 }

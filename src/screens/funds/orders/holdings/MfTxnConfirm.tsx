@@ -18,7 +18,6 @@ import { layout } from '../../shared/layout';
 import { ADDTRANSACT } from '../../shared/orders/documents';
 import { paymentAddress } from '../../shared/orders/input';
 import { useOrder } from '../placing/useOrder';
-import { useStay } from '../placing/useStay';
 
 /** The last look at an order, and the one place that sends it. */
 export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
@@ -26,8 +25,7 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const nav = useNav();
-  const stay = useStay();
-  const [place] = useOrder(ADDTRANSACT, { outside: true });
+  const [place, placing] = useOrder(ADDTRANSACT, { outside: true });
 
   const confirm = async () => {
     if (!payload)
@@ -35,7 +33,7 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
         type: 'danger',
         message: t('Missing transaction details — please restart this transaction'),
       });
-    const outcome = await stay.during(() => place(payload, customer));
+    const outcome = await place(payload, customer);
     if (!outcome.ok) return;
     const order = outcome.data?.AddTransact;
     nav.replace('MfTxnResult', { gorn: order?.Gorn, paymentLink: paymentAddress(order), txnType, label });
@@ -69,16 +67,11 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
             </Fragment>
           ))}
         </Card>
-        {stay.busy && <Spinner small />}
+        {placing && <Spinner small />}
       </ScrollView>
       <ScreenFoot bar pair>
-        <WideButton paired outlined text="Go_back" disabled={stay.busy} onClick={nav.goBack} />
-        <WideButton
-          paired
-          text={stay.busy ? 'Submitting…' : 'Confirm'}
-          disabled={stay.busy}
-          onClick={confirm}
-        />
+        <WideButton paired outlined text="Go_back" disabled={placing} onClick={nav.goBack} />
+        <WideButton paired text={placing ? 'Submitting…' : 'Confirm'} disabled={placing} onClick={confirm} />
       </ScreenFoot>
     </Page>
   );

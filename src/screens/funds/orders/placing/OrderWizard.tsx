@@ -9,7 +9,7 @@ import { layout } from '../../shared/layout';
 type Props<Answers extends object, Given> = {
   /** Each step's name is its title. */
   steps: readonly WizardStep<Answers, Given>[];
-  given: Given;
+  given?: Given;
   stateData?: Partial<Answers>;
   initialStep?: number;
   /** Something lies over it. */

@@ -16,14 +16,15 @@ import type { VariablesOf } from '@/graphql/tada';
 import { useTheme } from '@/theme';
 import { hideMessage, showMessage } from '@/utils/flash';
 
+import { ChoiceField } from '../../shared/ChoiceField';
 import { FieldCard } from '../../shared/FieldCard';
 import { Hero } from '../../shared/Hero';
+import { layout } from '../../shared/layout';
+import { Pair } from '../../shared/Pair';
 import { useAnswer } from '../../shared/useAnswer';
 import { UserFolioSelect, type InvestorOption } from '../../shared/UserFolioSelect';
 import { CAPITAL_GAINS, type Redemption } from '../documents';
-import { Pair } from '../Pair';
-import { DEFAULT_SLAB, fiscalYearOf, fiscalYears, percentOf, slabs, yearText } from './categories';
-import { ChoiceField } from './ChoiceField';
+import { DEFAULT_SLAB, fiscalYearOf, fiscalYears, percentOf, slabs } from './categories';
 import { Notes, Report, TxnRow } from './Report';
 
 /** One investor's gains and their tax in one fiscal year. */
@@ -67,10 +68,10 @@ export default function CapitalGains() {
         <Pair>
           <ChoiceField
             label="Fiscal Year"
-            text={yearText(FiscalYear)}
             value={FiscalYear}
             choices={fiscalYears(today)}
             onChange={(year) => setEntries((held) => ({ ...held, FiscalYear: year }))}
+            style={layout.narrow}
           />
           <ChoiceField
             label="Tax Slab Rate"
@@ -78,6 +79,7 @@ export default function CapitalGains() {
             value={TaxSlabRate}
             choices={slabs}
             onChange={(rate) => setEntries((held) => ({ ...held, TaxSlabRate: rate }))}
+            style={layout.narrow}
           />
         </Pair>
         <CheckBox

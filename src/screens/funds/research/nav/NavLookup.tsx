@@ -21,9 +21,9 @@ import { joined } from '@/utils/string';
 import { FieldCard } from '../../shared/FieldCard';
 import { DASH } from '../../shared/figures';
 import { layout } from '../../shared/layout';
+import { Pair } from '../../shared/Pair';
 import { MFNAVLOOKUPEXPORT, MFSCHEMEDIVIDENDS, type FundInfo } from '../../shared/schemes/documents';
 import { useAnswer } from '../../shared/useAnswer';
-import { Pair } from '../Pair';
 import { navTableOf, unitsOf } from './lookup';
 import { DayResult, DividendCard, NameCard, RangeResult, type TabProps } from './rows';
 

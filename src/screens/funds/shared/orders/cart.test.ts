@@ -1,7 +1,7 @@
 import * as deviceStore from '@/platform/deviceStore';
 import { showMessage } from '@/utils/flash';
 
-import { addBasket, addToCart, countFunds, entriesOf, readCart, removeFromCart } from './cart';
+import { addBasket, addToCart, countFunds, entriesFor, entriesOf, readCart, removeFromCart } from './cart';
 import { legOf, legsOf, paymentAddress, sipMinStart, type BuyOrder } from './input';
 
 jest.mock('@/utils/flash');
@@ -44,15 +44,25 @@ test('orders added at the same moment all arrive, grouped by kind, account and m
   });
 });
 
-test('a basket takes the place of its own earlier entries alone, whatever its customer is called by then', async () => {
-  const load = (GoalCustomerName: string, amount: number, outdated?: string[]) =>
-    addBasket('Sip', { GoalCustomerName, GoalBasket: 'Steady' }, [{ scheme, amount }], outdated);
+test('a basket takes the place of orders of its kind, customer and reason, and of no others', async () => {
+  const amounts = (entries: BuyOrder[]) => entries.flatMap(legsOf).map(({ Amount }) => Amount);
+  const goal = { GoalCustomerName: 'Asha', GoalCustomerMobile: '9123400077', GoalReason: 'Education' };
   await addToCart(purchase);
-  const elder = await load('Asha', 500);
-  await load('Asha', 600);
-  await load('Asha Rao', 700, elder);
-  const legsInCart = entriesOf(await readCart('me')).flatMap(legsOf);
-  expect(legsInCart.map(({ Amount }) => Amount)).toEqual([1000, 600, 700]);
+  for (const [kind, other, amount] of [
+    ['Sip', {}, 500],
+    ['Sip', { GoalBasket: 'Steady' }, 600],
+    ['Purchase', {}, 700],
+    ['Sip', { GoalReason: 'Car' }, 800],
+    // A family shares its phone.
+    ['Sip', { GoalCustomerName: 'Ravi' }, 900],
+  ] as const)
+    await addBasket(kind, { ...goal, ...other }, [{ scheme, amount }]);
+  const held = await entriesFor('Sip', goal);
+  expect(amounts(held)).toEqual([500, 600]);
+
+  const ids = held.map(({ TempId }) => TempId);
+  await addBasket('Sip', goal, [{ scheme, amount: 550 }], ids);
+  expect(amounts(entriesOf(await readCart('me')))).toEqual([1000, 800, 900, 550, 700]);
 });
 
 test.each(['getItem', 'setItem'] as const)(

@@ -2,6 +2,7 @@ import * as deviceStore from '@/platform/deviceStore';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
+import { isSameCustomer } from '@/utils/sameCustomer';
 import { getItem } from '@/utils/storage';
 import { uuidv4 } from '@/utils/string';
 
@@ -45,43 +46,52 @@ function change(edit: (cart: Cart) => Cart): Promise<boolean> {
 /** For showing: a cart that cannot be read is empty. */
 export const readCart = (userId: string): Promise<Cart> => inTurn(async () => (await load(userId)) ?? {});
 
-/** The orders take the place of the `outdated` entries. Answers theirs; nothing when the store failed, as the user is told. */
-async function append(
-  key: string,
-  orders: BuyOrder[],
-  outdated: readonly string[] = [],
-): Promise<string[] | undefined> {
+/** The orders take the place of the entries with the `replaced` ids. When it answers false the user has been told. */
+async function append(key: string, orders: BuyOrder[], replaced: readonly string[] = []): Promise<boolean> {
   const entries = orders.map((order) => ({ ...order, TempId: uuidv4() }));
   const stored = await change((cart) => {
-    const kept = withoutIds(cart, outdated);
+    const kept = withoutIds(cart, replaced);
     return { ...kept, [key]: [...(kept[key] ?? []), ...entries] };
   });
-  if (stored) return entries.map(({ TempId }) => TempId);
-  showMessage({ type: 'danger', message: i18n.t('The cart could not be saved. Please try again.') });
-  return undefined;
+  if (!stored)
+    showMessage({ type: 'danger', message: i18n.t('The cart could not be saved. Please try again.') });
+  return stored;
 }
 
 /** Adds an order that is ready to be placed. When it answers false the user has been told. */
-export async function addToCart(order: BuyOrder): Promise<boolean> {
+export function addToCart(order: BuyOrder): Promise<boolean> {
   const mandate = order.TxnType === 'Sip' ? `_${order.MandateBankId}` : '';
-  return Boolean(await append(`${order.TxnType}-${order.BankId}${mandate}`, [order]));
+  return append(`${order.TxnType}-${order.BankId}${mandate}`, [order]);
 }
 
-/**
- * Adds a goal's funds, which still lack CAN and bank; one without a scheme is left out. Answers their entries, which the plan
- * keeps: loaded again, the basket takes the place of its `outdated` ones. Without an answer the user has been told.
- */
+/** Adds a goal's funds, which still lack CAN and bank; one without a scheme is left out. */
 export function addBasket(
   TxnType: BuyKind,
   goal: GoalFields,
   funds: readonly { scheme: OrderScheme | null | undefined; amount: number }[],
-  outdated?: readonly string[],
-): Promise<string[] | undefined> {
+  replaced?: readonly string[],
+): Promise<boolean> {
   const common = { TxnType, NumberOfSchemes: 1, PaymentFlag: 'Y', BankId: '', ...goal } as const;
   return append(
     `${TxnType}-GOAL`,
     funds.flatMap(({ scheme, amount }) => (scheme ? { ...common, [TxnType]: [legOf(scheme, amount)] } : [])),
-    outdated,
+    replaced,
+  );
+}
+
+const customerOf = ({ GoalCustomerName, GoalCustomerMobile }: GoalFields) => ({
+  FullName: GoalCustomerName,
+  Mobile: GoalCustomerMobile,
+});
+
+/** What the cart holds already for this customer and reason. */
+export async function entriesFor(TxnType: BuyKind, goal: GoalFields): Promise<CartEntry[]> {
+  const cart = await readCart(ME()?.Id ?? '');
+  return entriesOf(cart).filter(
+    (entry) =>
+      entry.TxnType === TxnType &&
+      entry.GoalReason === goal.GoalReason &&
+      isSameCustomer(customerOf(entry), customerOf(goal)),
   );
 }
 

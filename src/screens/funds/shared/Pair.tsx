@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { layout } from '../shared/layout';
+import { layout } from './layout';
 
 /** Two fields side by side. */
 export const Pair = ({ children: [left, right] }: { children: [ReactNode, ReactNode] }) => (
