@@ -1,18 +1,20 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import dayjs from 'dayjs';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { grey } from '@/components/forms/fields/fieldStyles';
-import { weeksOf } from '@/components/ui/calendar';
+import { weekdays, weeksOf } from '@/components/ui/calendar';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { toDateStr, writeDay } from '@/utils/dates';
 import { joined } from '@/utils/string';
 
-import { addMonths, dayOfMonth, fmtDate, monthTitle, WEEKDAYS, type Month } from './time';
+import { addMonths, monthTitle } from './time';
 import { accents, dayWord, type Tone } from './tones';
 import { layout, Words } from './words';
 
-type BarProps = { month: Month; onChange: (month: Month) => void; isLast?: boolean; small?: boolean };
+type BarProps = { month: string; onChange: (month: string) => void; isLast?: boolean; small?: boolean };
 
 export function MonthBar({ month, onChange, isLast, small }: BarProps) {
   const { t } = useTranslation();
@@ -51,15 +53,15 @@ export type Cell = {
   onPress?: () => void;
 };
 
-type Props = { month: Month; today: string; cellOf: (day: string) => Cell; heads?: string[] };
+type Props = { month: string; today: string; cellOf: (day: string) => Cell; heads?: string[] };
 
 /** A month in weeks from Sunday. Today has a blue ring, unless its tone brings another. */
-export function MonthGrid({ month, today, cellOf, heads = WEEKDAYS }: Props) {
+export function MonthGrid({ month, today, cellOf, heads = weekdays }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
 
-  function draw(number: number) {
-    const day = dayOfMonth(month, number);
+  function draw(date: Date) {
+    const day = toDateStr(date);
     const { tone, notes = [], chosen, onPress } = cellOf(day);
     const word = dayWord(tone);
     const state = word && t(word);
@@ -68,7 +70,7 @@ export function MonthGrid({ month, today, cellOf, heads = WEEKDAYS }: Props) {
       <>
         <View style={[styles.circle, { backgroundColor: tone.ground, borderColor: ring }]}>
           <Words kind="label" color={tone.ink}>
-            {number}
+            {date.getDate()}
           </Words>
         </View>
         {notes.map(({ text, color }) =>
@@ -88,7 +90,7 @@ export function MonthGrid({ month, today, cellOf, heads = WEEKDAYS }: Props) {
     return onPress ? (
       <Press
         key={day}
-        label={fmtDate(day)}
+        label={writeDay(day)}
         accessibilityValue={{ text: state }}
         selected={chosen}
         onPress={onPress}
@@ -100,7 +102,7 @@ export function MonthGrid({ month, today, cellOf, heads = WEEKDAYS }: Props) {
       <View
         key={day}
         accessible
-        accessibilityLabel={joined(', ', fmtDate(day), state, ...notes.map(({ text }) => text))}
+        accessibilityLabel={joined(', ', writeDay(day), state, ...notes.map(({ text }) => text))}
         style={styles.cell}
       >
         {face}
@@ -117,11 +119,9 @@ export function MonthGrid({ month, today, cellOf, heads = WEEKDAYS }: Props) {
           </Words>
         ))}
       </View>
-      {weeksOf(new Date(month.year, month.month - 1, 1, 12)).map((week, row) => (
+      {weeksOf(dayjs(month).toDate()).map((week, row) => (
         <View key={row} style={styles.week}>
-          {week.map((date, column) =>
-            date ? draw(date.getDate()) : <View key={column} style={styles.cell} />,
-          )}
+          {week.map((date, column) => (date ? draw(date) : <View key={column} style={styles.cell} />))}
         </View>
       ))}
     </View>

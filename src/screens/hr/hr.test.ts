@@ -5,30 +5,30 @@ import { inWords, money, tableOf } from './slips/figures';
 import type { Reportee } from './team/documents';
 import { dashboardChip, treeChip } from './team/status';
 import { linesOf } from './team/useTree';
-import { addMonths, clockTime, fmtDate, fmtTime, getMonthBounds, monthTitleOf, toISTDate } from './time';
+import { addMonths, clockTime, fmtTime, inMonth, monthTitle, spokenDay, writtenDay } from './time';
 import { accents, tones } from './tones';
 
-describe('India time', () => {
-  it('turns the day at 18:30 UTC', () => {
-    expect(toISTDate(new Date('2025-03-31T18:29:59Z'))).toBe('2025-03-31');
-    expect(toISTDate(new Date('2025-03-31T18:30:00Z'))).toBe('2025-04-01');
-    expect(monthTitleOf('2025-02-28T18:30:00Z', String)).toBe('March 2025');
-  });
+it.each([
+  ['2025-03-04T06:30:00Z', '12:00 PM', '12:00'],
+  ['2025-03-04T18:45:00Z', '12:15 AM', '00:15'],
+  ['0001-01-01T00:00:00Z', null, null],
+  ['1900-01-01', null, null],
+  ['soon', null, null],
+])('writes the time of %s', (text, ...written) => {
+  expect([fmtTime(text), clockTime(text)]).toEqual(written);
+});
 
-  it.each([
-    ['2025-03-04T06:30:00Z', '12:00 PM', '12:00', '04 Mar 2025'],
-    ['2025-03-04T18:45:00Z', '12:15 AM', '00:15', '05 Mar 2025'],
-    ['0001-01-01T00:00:00Z', null, undefined, '—'],
-    ['1900-01-01', null, undefined, '01 Jan 1900'],
-    ['soon', null, undefined, '—'],
-  ])('writes %s', (text, ...written) => {
-    expect([fmtTime(text), clockTime(text), fmtDate(text)]).toEqual(written);
-  });
-
-  it('knows leap years and the turn of the year', () => {
-    expect(getMonthBounds(2, 2024)).toEqual({ firstDay: '2024-02-01', lastDay: '2024-02-29' });
-    expect(addMonths({ month: 1, year: 2025 }, -1)).toEqual({ month: 12, year: 2024 });
-  });
+it('counts in days and months', () => {
+  expect(inMonth('2024-02').Conditions).toEqual(['Date,>=,2024-02-01', 'and', 'Date,<=,2024-02-29']);
+  expect(addMonths('2025-01', -1)).toBe('2024-12');
+  expect(['2025-03', '2025-02-28T18:30:00Z'].map((text) => monthTitle(text, String))).toEqual([
+    'March 2025',
+    'March 2025',
+  ]);
+  expect([spokenDay, writtenDay].map((write) => write('2025-03-04', String))).toEqual([
+    'Tuesday, 4 March',
+    'Tue, 04 March 2025',
+  ]);
 });
 
 const entry = { IsWorkingDay: true, HolidayName: '' };

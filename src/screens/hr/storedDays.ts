@@ -4,11 +4,12 @@ import type { Condition, Filters } from '@/graphql/filters';
 import { readRows } from '@/graphql/readRows';
 import { storedIn } from '@/graphql/trace';
 import { i18n } from '@/translations';
+import { writeDay } from '@/utils/dates';
 
 import { punchesOf } from './days';
 import { MY_ATTENDANCES, MY_LEAVE_REQUESTS, type Attendance, type LeaveRequest } from './documents';
 import { MY_OVERRIDE_REQUESTS, type TEAM_LEAVE_REQUESTS } from './team/documents';
-import { fmtDate, inMonth, monthOfDay } from './time';
+import { inMonth, monthOfDay } from './time';
 
 // What the server holds of a day, for a save whose answer was lost.
 
@@ -32,13 +33,13 @@ export const leaveTrace = (
   requests: typeof MY_LEAVE_REQUESTS | typeof TEAM_LEAVE_REQUESTS,
   { Type, ...day }: Day & { Type: string },
 ) => ({
-  label: i18n.t('{{type}} on {{day}}', { type: i18n.t(Type), day: fmtDate(day.Date) }),
+  label: i18n.t('{{type}} on {{day}}', { type: i18n.t(Type), day: writeDay(day.Date) }),
   subject: [day.EmployeeId, day.Date],
   find: storedIn(requests as typeof MY_LEAVE_REQUESTS, { Filters: on(day) }, { Type }),
 });
 
 export const overrideTrace = ({ Date: day, EmployeeId, CheckInTime }: Day & { CheckInTime: string }) => ({
-  label: i18n.t('Attendance on {{day}}', { day: fmtDate(day) }),
+  label: i18n.t('Attendance on {{day}}', { day: writeDay(day) }),
   subject: [EmployeeId, day],
   find: storedIn(MY_OVERRIDE_REQUESTS, {}, { EmployeeId, Date: day, RequestedCheckInTime: CheckInTime }),
 });
@@ -48,7 +49,7 @@ export const overrideTrace = ({ Date: day, EmployeeId, CheckInTime }: Day & { Ch
 
 type Saved = { Id: string; Date: string | null };
 
-const monthOf = ({ Date: date }: Saved) => ({ Filters: inMonth(monthOfDay(date?.slice(0, 10) ?? '')) });
+const monthOf = ({ Date: date }: Saved) => ({ Filters: inMonth(monthOfDay(date ?? '')) });
 const joined = <Row extends Saved>(rows: readonly Row[] | null, row: Row) => [
   ...(rows ?? []).filter(({ Id }) => Id !== row.Id),
   row,

@@ -1,24 +1,23 @@
 import type { ApolloClient, OperationVariables, TypedDocumentNode } from '@apollo/client';
 
 import { tellFailure } from '@/components/ui/tellFailure';
+import { noteSave } from '@/graphql/saves';
 import { useAnySave } from '@/hooks/useSave';
 
 /**
- * A mutation whose failure is told in a dialog. It answers whether it went through. `onFailure` should read again:
- * only the answer may have been lost, or somebody else may have decided first.
+ * A mutation of a sheet, whose failure is told in a dialog. It answers whether it went through. Then the page below is
+ * read again.
  */
 export function useSend<Data, Variables extends OperationVariables>(
   mutation: TypedDocumentNode<Data, Variables>,
-  onFailure: () => unknown,
   options?: Pick<ApolloClient.MutateOptions<Data, Variables>, 'update'>,
 ) {
   const [save, saving] = useAnySave(mutation, { ...options, silent: true });
   const send = async (...given: Parameters<typeof save>) => {
     const outcome = await save(...given);
-    if (outcome.ok) return true;
-    tellFailure(outcome);
-    onFailure();
-    return false;
+    if (outcome.ok) noteSave();
+    else tellFailure(outcome);
+    return outcome.ok;
   };
   return [send, saving] as const;
 }

@@ -1,7 +1,6 @@
 import { palette } from '@/theme/palette';
 import { avatarColor } from '@/utils/avatar';
 import { toDate } from '@/utils/dates';
-import { isIdNull } from '@/utils/string';
 
 type Text = string | null;
 type Judged = { Task?: { TaskStatus: Text } | null; Status?: { Status: Text } | null; EndDateTime?: Text };
@@ -10,13 +9,10 @@ export const isPast = (moment: unknown, now = Date.now()) => (toDate(moment)?.ge
 
 export const storedStatusOf = (row: Judged) => row.Task?.TaskStatus || row.Status?.Status || 'Pending';
 
-/** Whether the assignee has recorded anything. The server may write an entry that is not there as an empty one. */
-export const hasEntry = ({ Task }: { Task?: { Id: string } | null }) => !isIdNull(Task?.Id);
-
 type Noted = { Task?: { Id: string; TaskNotes: Text } | null; Notes: Text };
 
 /** The plan's own, until the assignee has written his: those may be empty. */
-export const notesOf = (row: Noted) => (hasEntry(row) ? row.Task?.TaskNotes : null) ?? row.Notes ?? '';
+export const notesOf = (row: Noted) => row.Task?.TaskNotes ?? row.Notes ?? '';
 
 /** "Overdue" is never stored: it is what was not begun before its end. */
 export function statusOf(row: Judged, now = Date.now()): string {

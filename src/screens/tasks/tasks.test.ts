@@ -1,5 +1,3 @@
-import { ZERO_ID } from '@/utils/string';
-
 import { dueOf } from './campaign/activities';
 import { fixOf } from './campaign/evidence';
 import type { Schedule } from './documents';
@@ -81,11 +79,7 @@ test.each([
 test('the leader’s notes stand until the assignee has written his own, or has emptied them', () => {
   const Notes = 'Meet the secretary';
   const entry = { Id: 'e', TaskNotes: '' };
-  expect([null, { ...entry, Id: ZERO_ID }, entry].map((Task) => notesOf({ Task, Notes }))).toEqual([
-    Notes,
-    Notes,
-    '',
-  ]);
+  expect([null, entry].map((Task) => notesOf({ Task, Notes }))).toEqual([Notes, '']);
 });
 
 test('a plan is sent six hours late, with what its frequency hides', () => {

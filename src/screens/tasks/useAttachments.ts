@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 
 import { tellFailure } from '@/components/ui/tellFailure';
 import { readRows } from '@/graphql/readRows';
+import { noteSave } from '@/graphql/saves';
 import { useSave } from '@/hooks/useSave';
 import { pickDocument } from '@/platform/files';
 import { holds } from '@/utils/alike';
@@ -37,18 +38,16 @@ const entryThat =
     );
   };
 
-/** Adds and removes the files of entries. `onChange` gets the entry's files as they are afterwards, or nothing when the answer was lost. */
-export function useAttachments(removedMessage: string, onChange: (files?: Attachment[]) => void) {
+/** Adds and removes the files of entries. `onChange` gets the entry's files as they are afterwards. */
+export function useAttachments(removedMessage: string, onChange?: (files: Attachment[]) => void) {
   const { t } = useTranslation();
   const { cache } = useApolloClient();
   const [send, uploading] = useSave(UPLOADMYTASKATTACHMENT, { silent: true });
   const [discard] = useSave(DELETEMYTASKATTACHMENT, { silent: true });
   const [removing, setRemoving] = useState<readonly string[]>([]);
 
-  function complain(title: string, failure: Parameters<typeof tellFailure>[0]) {
+  const complain = (title: string, failure: Parameters<typeof tellFailure>[0]) =>
     tellFailure(failure, title, 'Please try again.');
-    if (failure.unanswered) onChange();
-  }
 
   async function upload(row: Schedule, held = row.Task?.Attachments) {
     const reference = referenceOf(row);
@@ -78,7 +77,8 @@ export function useAttachments(removedMessage: string, onChange: (files?: Attach
         fields: { Task: (_old, { toReference }) => toReference(entry) },
       });
     }
-    onChange(entry?.Attachments ?? []);
+    onChange?.(entry?.Attachments ?? []);
+    noteSave();
     showMessage({ message: t('File uploaded'), type: 'success' });
   }
 
@@ -92,7 +92,8 @@ export function useAttachments(removedMessage: string, onChange: (files?: Attach
     );
     setRemoving((urls) => urls.filter((url) => url !== Url));
     if (!outcome.ok) return complain('Delete failed', outcome);
-    onChange(outcome.data.DeleteMyTaskAttachment?.Attachments ?? []);
+    onChange?.(outcome.data.DeleteMyTaskAttachment?.Attachments ?? []);
+    noteSave();
     showMessage({ message: t(removedMessage), type: 'success' });
   }
 

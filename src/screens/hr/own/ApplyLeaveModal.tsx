@@ -9,12 +9,13 @@ import { useKept } from '@/entries/useKept';
 import { useShown } from '@/hooks/useShown';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
+import { toDateStr } from '@/utils/dates';
 
 import { APPLY_LEAVE, MY_LEAVE_REQUESTS, type LeaveBalance } from '../documents';
 import { Caption, Field, FormSheet, marked, TimeFields, type SheetProps } from '../FormSheet';
 import { MonthBar, MonthGrid } from '../MonthGrid';
 import { leaveTrace, showLeave } from '../storedDays';
-import { monthOfDay, toISTDate, writtenDay } from '../time';
+import { monthOfDay, writtenDay } from '../time';
 import { accents, tones } from '../tones';
 import { useSend } from '../useSend';
 import { layout, Words } from '../words';
@@ -54,30 +55,22 @@ const versions = {
 type Props = SheetProps & {
   version: keyof typeof versions;
   onSuccess: (message: string) => void;
-  onFailure: () => unknown;
   allowWfh?: boolean;
   leaveBalances?: readonly LeaveBalance[];
 };
 
 /** Asks for a day of leave, a permission or a day at home. The server judges the request. */
-export function ApplyLeaveModal({
-  version,
-  onSuccess,
-  onFailure,
-  allowWfh,
-  leaveBalances = [],
-  ...sheet
-}: Props) {
+export function ApplyLeaveModal({ version, onSuccess, allowWfh, leaveBalances = [], ...sheet }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const { picksDay, capitals, from, to, chip = Colors.primary, button = Colors.primary } = versions[version];
-  const [apply, sending] = useSend(APPLY_LEAVE, onFailure, {
+  const [apply, sending] = useSend(APPLY_LEAVE, {
     update: (cache, { data }) => showLeave(cache, data?.ApplyLeave),
   });
   const isShown = useShown();
   const [{ Type, chosenDay, FromTime, ToTime, Reason }, setEntries] = useKept(() => blank);
   const enter = (changes: Partial<typeof blank>) => setEntries((held) => ({ ...held, ...changes }));
-  const day = chosenDay ?? toISTDate();
+  const day = chosenDay ?? toDateStr();
   const balance = leaveBalances.find(({ LeaveType }) => LeaveType === Type);
 
   async function submit() {
@@ -168,7 +161,7 @@ function DayChoice({ day, onChange }: { day: string; onChange: (day: string) => 
       <MonthBar small month={month} onChange={setMonth} />
       <MonthGrid
         month={month}
-        today={toISTDate()}
+        today={toDateStr()}
         heads={HEADS}
         cellOf={(date) => ({
           tone: date === day ? chosen : tones.open,

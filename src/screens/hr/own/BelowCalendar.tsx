@@ -22,19 +22,15 @@ type Props = {
   mine: MyMonth;
   today: string;
   announce: (message: string) => void;
-  reload: () => unknown;
   /** Reads again what this part reads by itself. */
   ref: Ref<() => Promise<unknown>>;
 };
 
 /** The lower part of the dashboard, which begins to read once the upper one stands. */
-export function BelowCalendar({ mine, today, announce, reload, ref }: Props) {
+export function BelowCalendar({ mine, today, announce, ref }: Props) {
   const { t } = useTranslation();
   const team = useTeamToday(today);
-  const approvals = useApprovals((message) => {
-    announce(message);
-    void team.reading.reload();
-  });
+  const approvals = useApprovals(announce);
   useImperativeHandle(ref, () => () => Promise.all([approvals.reading.reload(), team.reading.reload()]));
   const { Leave, Override } = approvals.lists;
   const isDone = isKnown(approvals.reading) && !Leave.rows.length && !Override.rows.length;
@@ -47,7 +43,6 @@ export function BelowCalendar({ mine, today, announce, reload, ref }: Props) {
         title="Leave / WFH Requests"
         question="Cancel this leave request?"
         requests={mine.requests.slice(0, 5)}
-        reload={reload}
       />
       <Approvals approvals={approvals} />
       {!mine.isEmployee && isDone && (

@@ -6,12 +6,13 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/Card';
 import { Loaded } from '@/components/ui/Loaded';
 import { useOnReturn } from '@/hooks/useOnReturn';
+import { writeDay } from '@/utils/dates';
 
 import { punchesOf } from '../days';
 import type { Attendance } from '../documents';
 import { MonthBar } from '../MonthGrid';
 import { Page, useBanner } from '../Page';
-import { fmtDate, fmtMinutes, isSameMonth, monthOfDay } from '../time';
+import { fmtMinutes, monthOfDay } from '../time';
 import { accents } from '../tones';
 import { useMonth, useToday } from '../useToday';
 import { Heading, layout, Words } from '../words';
@@ -32,7 +33,7 @@ export default function HrmsAttendance() {
   const mine = useMyMonth(month);
   useOnReturn(reload);
 
-  const isCurrent = isSameMonth(month, monthOfDay(today));
+  const isCurrent = month === monthOfDay(today);
   const { attendance } = mine.dayAt(today);
   const log = [...mine.attendances];
   log.reverse();
@@ -43,14 +44,7 @@ export default function HrmsAttendance() {
   }
 
   const sheets = (
-    <OwnSheets
-      version="monthPage"
-      {...{ sheet, setSheet, mine, attendance }}
-      onSuccess={(message) => {
-        announce(message);
-        void reload();
-      }}
-    />
+    <OwnSheets version="monthPage" {...{ sheet, setSheet, mine, attendance }} onSuccess={announce} />
   );
 
   return (
@@ -84,13 +78,7 @@ export default function HrmsAttendance() {
           ))}
         </Card>
       )}
-      <OwnRequests
-        detailed
-        title="Leave Requests"
-        question="Cancel this request?"
-        requests={mine.requests}
-        reload={mine.days.reload}
-      />
+      <OwnRequests detailed title="Leave Requests" question="Cancel this request?" requests={mine.requests} />
     </Page>
   );
 }
@@ -119,7 +107,7 @@ const LogRow = memo(function LogRow({ attendance }: { attendance: Attendance }) 
     <View style={layout.row}>
       <Ionicons name="checkmark-circle" size={22} color={accents.green} aria-hidden />
       <View style={layout.fill}>
-        <Words kind="name">{fmtDate(attendance.Date)}</Words>
+        <Words kind="name">{writeDay(attendance.Date)}</Words>
         <Words>{`${t('In')}: ${checkIn ?? '—'}  •  ${t('Out')}: ${checkOut ?? '—'}`}</Words>
         <Words kind="fine">{worked && `${worked} ${t('worked')}`}</Words>
       </View>

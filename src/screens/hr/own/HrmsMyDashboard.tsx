@@ -49,10 +49,7 @@ export default function HrmsMyDashboard() {
     <OwnSheets
       version="dashboard"
       {...{ sheet, setSheet, mine, attendance: day.attendance }}
-      onSuccess={(message) => {
-        announce(message);
-        void reload();
-      }}
+      onSuccess={announce}
     />
   );
 
@@ -79,7 +76,7 @@ export default function HrmsMyDashboard() {
           </Card>
         </>
       )}
-      {showsBelow && <BelowCalendar ref={below} {...{ mine, today, announce, reload }} />}
+      {showsBelow && <BelowCalendar ref={below} {...{ mine, today, announce }} />}
     </Page>
   );
 }

@@ -14,13 +14,13 @@ import { mayUseCamera, takePhoto, type PickedAsset } from '@/platform/files';
 import { getPosition, type PositionFailure, type PositionResult } from '@/platform/position';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
+import { toDateStr } from '@/utils/dates';
 import { generateRNFile } from '@/utils/uploads';
 
 import { punchesOf } from '../days';
 import { MARK_ATTENDANCE, PUNCH_OUT, type Attendance } from '../documents';
 import { Field, FormSheet, type SheetProps } from '../FormSheet';
 import { findCheckIn, findCheckOut, showCheckIn } from '../storedDays';
-import { toISTDate } from '../time';
 import { accents, tones } from '../tones';
 import { useSend } from '../useSend';
 import { layout, News, TextLink, Words } from '../words';
@@ -46,7 +46,7 @@ const failures = {
 type Entries = { before?: number; Notes: string };
 const closed: Entries = { before: undefined, Notes: '' };
 
-type Outcomes = { onSuccess: (message: string) => void; onFailure: () => unknown };
+type Outcomes = { onSuccess: (message: string) => void };
 type Props = SheetProps &
   Outcomes & {
     /** Whether today's punches have been read. */
@@ -55,7 +55,7 @@ type Props = SheetProps &
   };
 
 /** Punches in or out with a position and a selfie. */
-export function MarkAttendanceModal({ onSuccess, onFailure, isKnown, todayAttendance, ...sheet }: Props) {
+export function MarkAttendanceModal({ onSuccess, isKnown, todayAttendance, ...sheet }: Props) {
   const { t } = useTranslation();
   const { visible, onClose } = sheet;
   const { checkIn, checkOut } = punchesOf(todayAttendance);
@@ -86,7 +86,7 @@ export function MarkAttendanceModal({ onSuccess, onFailure, isKnown, todayAttend
       ) : (
         <Steps
           key={opening.count}
-          {...{ openRow, Notes, onSuccess, onFailure }}
+          {...{ openRow, Notes, onSuccess }}
           setNotes={(text) => setEntries({ before, Notes: text })}
         />
       )}
@@ -124,16 +124,16 @@ function usePosition() {
 
 type StepsProps = Outcomes & { openRow?: Attendance; Notes: string; setNotes: (text: string) => void };
 
-function Steps({ openRow, Notes, setNotes, onSuccess, onFailure }: StepsProps) {
+function Steps({ openRow, Notes, setNotes, onSuccess }: StepsProps) {
   const { t } = useTranslation();
   const { white } = useTheme().Colors;
   const { position, failure, retry } = usePosition();
   const [selfie, setSelfie] = useState<PickedAsset & { takenAt: number }>();
   const [confirming, setConfirming] = useState(false);
-  const [punchIn, punchingIn] = useSend(MARK_ATTENDANCE, onFailure, {
+  const [punchIn, punchingIn] = useSend(MARK_ATTENDANCE, {
     update: (cache, { data }) => showCheckIn(cache, data?.MarkAttendance),
   });
-  const [punchOut, punchingOut] = useSend(PUNCH_OUT, onFailure);
+  const [punchOut, punchingOut] = useSend(PUNCH_OUT);
 
   async function takeSelfie() {
     try {
@@ -161,7 +161,7 @@ function Steps({ openRow, Notes, setNotes, onSuccess, onFailure }: StepsProps) {
   async function send() {
     const File = generateRNFile(selfie, `attendance_${selfie?.takenAt}.jpg`);
     const proof = { Notes, Latitude: position?.latitude, Longitude: position?.longitude };
-    const today = toISTDate();
+    const today = toDateStr();
     const sent = openRow
       ? await punchOut(
           { Input: { AttendanceId: openRow.Id, ...proof }, File },

@@ -2,7 +2,7 @@ import { Loaded } from '@/components/ui/Loaded';
 
 import { dashboardTone, monthPageTone } from '../days';
 import { Legend, MonthGrid } from '../MonthGrid';
-import { fmtTime, type Month } from '../time';
+import { fmtTime } from '../time';
 import { tones } from '../tones';
 import type { MyMonth } from './useMyMonth';
 
@@ -14,7 +14,7 @@ const versions = {
   monthPage: { toneOf: monthPageTone, legend: { ...worked, ...free }, namesHolidays: true },
 };
 
-type Props = { version: keyof typeof versions; month: Month; today: string; mine: MyMonth };
+type Props = { version: keyof typeof versions; month: string; today: string; mine: MyMonth };
 
 export function OwnCalendar({ version, month, today, mine }: Props) {
   const { toneOf, legend, namesHolidays } = versions[version];

@@ -2,10 +2,10 @@ import { useTranslation } from 'react-i18next';
 
 import { stepOf } from '@/graphql/trace';
 import { Alert } from '@/platform/alert';
+import { writeDay } from '@/utils/dates';
 
 import { CANCEL_LEAVE_REQUEST, MY_LEAVE_REQUESTS, type LeaveRequest } from '../documents';
 import { RequestCard, StatusBadge } from '../RequestCard';
-import { fmtDate } from '../time';
 import { accents, leaveLabel } from '../tones';
 import { useSend } from '../useSend';
 import { Heading, TextLink } from '../words';
@@ -17,22 +17,21 @@ type Props = {
   requests: readonly LeaveRequest[];
   /** With a permission's hours and the approver's note. */
   detailed?: boolean;
-  reload: () => unknown;
 };
 
 const cancelled = (Id: string) =>
   stepOf(MY_LEAVE_REQUESTS, { Conditions: [`Id,=,${Id}`] }, { Status: 'Cancelled' });
 
-export function OwnRequests({ title, question, requests, detailed, reload }: Props) {
+export function OwnRequests({ title, question, requests, detailed }: Props) {
   const { t } = useTranslation();
-  const [cancel] = useSend(CANCEL_LEAVE_REQUEST, reload);
+  const [cancel] = useSend(CANCEL_LEAVE_REQUEST);
   const ask = (Id: string) =>
     Alert.alert(t('Cancel Leave'), t(question), [
       { text: t('No'), style: 'cancel' },
       {
         text: t('Yes'),
         style: 'destructive',
-        onPress: () => void cancel({ Id }, cancelled(Id)).then((ok) => ok && reload()),
+        onPress: () => void cancel({ Id }, cancelled(Id)),
       },
     ]);
 
@@ -45,7 +44,7 @@ export function OwnRequests({ title, question, requests, detailed, reload }: Pro
           key={Id}
           title={t(leaveLabel(Type))}
           lines={[
-            fmtDate(date),
+            writeDay(date),
             detailed && Type === 'Permission' && FromTime ? `${FromTime} – ${ToTime ?? ''}` : '',
           ]}
           reason={Reason}

@@ -25,7 +25,6 @@ export default function Sheets({ sheet, setSheet, version, mine, attendance, onS
   const closing = (own: OwnSheet) => ({
     visible: sheet === own,
     onClose: () => setSheet(undefined),
-    onFailure: mine.reload,
     onSuccess(message: string) {
       // It may come late, while the other one is already being filled in.
       setSheet((now) => (now === own ? undefined : now));

@@ -5,14 +5,14 @@ import { isIdNull } from '@/utils/string';
 
 import { daysOf } from '../days';
 import { MY_ATTENDANCES, MY_LEAVE_BALANCES, MY_LEAVE_REQUESTS, MY_WORK_DAY_CALENDAR } from '../documents';
-import { inMonth, type Month } from '../time';
+import { inMonth, numbersOf } from '../time';
 
 /** One month of the signed-in employee. */
-export function useMyMonth(month: Month) {
+export function useMyMonth(month: string) {
   const me = useMe();
   const Filters = inMonth(month);
   const punches = useRead(MY_ATTENDANCES, { Filters });
-  const calendar = useRead(MY_WORK_DAY_CALENDAR, { Month: month.month, Year: month.year });
+  const calendar = useRead(MY_WORK_DAY_CALENDAR, numbersOf(month));
   const balances = useRead(MY_LEAVE_BALANCES, {});
   const leaves = useRead(MY_LEAVE_REQUESTS, { Filters });
   // Each part of the page says itself what it lacks. What was just saved, and the month, stay when the network goes.

@@ -14,7 +14,7 @@ import { useRefresh } from '@/hooks/useRefresh';
 import { term } from '@/translations';
 
 import { Page } from '../Page';
-import { monthTitleOf } from '../time';
+import { monthTitle } from '../time';
 import { tones, type Tone } from '../tones';
 import { layout, Words } from '../words';
 import { MY_SALARY_SLIPS, type SalarySlip } from './documents';
@@ -61,7 +61,7 @@ export default function HrmsSalarySlips() {
 function SlipRow({ slip, onPress }: { slip: SalarySlip; onPress: () => void }) {
   const { t } = useTranslation();
   const { SlipMonth, PaidDays, MonthDays, Status, NetPay } = slip;
-  const title = monthTitleOf(SlipMonth, t);
+  const title = monthTitle(SlipMonth, t);
   return (
     <Press wordy label={`${title}, ${t('Net Pay')} ${money(NetPay)}`} onPress={onPress} style={styles.row}>
       <Card style={layout.row}>

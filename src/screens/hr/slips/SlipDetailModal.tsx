@@ -8,7 +8,7 @@ import { useTheme } from '@/theme';
 
 import { DetailSheet } from '../DetailSheet';
 import type { SheetProps } from '../FormSheet';
-import { monthTitleOf } from '../time';
+import { monthTitle } from '../time';
 import { accents, blueGradient, tones } from '../tones';
 import { Counters, InfoRow, layout, Words } from '../words';
 import type { SalarySlip } from './documents';
@@ -49,7 +49,7 @@ export function SlipDetailModal({ slip, ...sheet }: SheetProps & { slip: SalaryS
     <>
       <Words color={Colors.white}>{t('Salary Slip')}</Words>
       <Words kind="figure" color={Colors.white}>
-        {monthTitleOf(slip.SlipMonth, t)}
+        {monthTitle(slip.SlipMonth, t)}
       </Words>
       <Words center color={Colors.white}>
         {slip.CompanyName}

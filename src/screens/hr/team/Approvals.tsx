@@ -6,10 +6,11 @@ import { Loaded } from '@/components/ui/Loaded';
 import { Pill } from '@/components/ui/Pill';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { useTheme } from '@/theme';
+import { writeDay } from '@/utils/dates';
 import { joined } from '@/utils/string';
 
 import { RequestCard, StatusBadge } from '../RequestCard';
-import { fmtDate, fmtTime } from '../time';
+import { fmtTime } from '../time';
 import { accents, leaveLabel } from '../tones';
 import { Heading, layout } from '../words';
 import type { ApprovalsProps, Kind, Rejection } from './useApprovals';
@@ -58,7 +59,7 @@ export function Approvals({ approvals: { lists, approve, setRejection } }: Appro
         const name = EmployeeName || EmployeeCode;
         const out = fmtTime(request.RequestedCheckOutTime);
         const lines = [
-          `${fmtDate(request.Date)} · ${t('Requested by')} ${request.ManagerName || t('manager')}`,
+          `${writeDay(request.Date)} · ${t('Requested by')} ${request.ManagerName || t('manager')}`,
           joined(
             '  ',
             `${t('Requested in')}: ${fmtTime(request.RequestedCheckInTime) ?? '—'}`,
@@ -81,7 +82,7 @@ export function Approvals({ approvals: { lists, approve, setRejection } }: Appro
           <RequestCard
             key={Id}
             title={name}
-            lines={[`${t(leaveLabel(type))} · ${fmtDate(request.Date)}`]}
+            lines={[`${t(leaveLabel(type))} · ${writeDay(request.Date)}`]}
             reason={request.Reason}
             side={<StatusBadge status={request.Status} />}
           >

@@ -5,10 +5,10 @@ import { Notice } from '@/components/ui/Notice';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
 import { useKept } from '@/entries/useKept';
+import { writeDay } from '@/utils/dates';
 
 import type { LeaveRequest } from '../documents';
 import { Field, FormSheet, type SheetProps } from '../FormSheet';
-import { fmtDate } from '../time';
 import { accents, leaveLabel, tones } from '../tones';
 import { layout, Words } from '../words';
 import type { usePendingLeave } from './useApprovals';
@@ -51,7 +51,7 @@ export function ApproveRejectModal({ request, pending, onDone, ...sheet }: Props
     <FormSheet {...sheet} title="Review Leave Request" foot={foot}>
       <Notice tone={tones.note}>
         <Words kind="name">{request.EmployeeName}</Words>
-        <Words>{`${t(leaveLabel(request.Type))} • ${fmtDate(request.Date)}`}</Words>
+        <Words>{`${t(leaveLabel(request.Type))} • ${writeDay(request.Date)}`}</Words>
         <Words kind="body">{request.Reason}</Words>
       </Notice>
       <Field

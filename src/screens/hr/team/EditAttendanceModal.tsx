@@ -8,16 +8,18 @@ import { Notice } from '@/components/ui/Notice';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { useEntries } from '@/entries/useEntries';
 import { reasonOf, type Outcome } from '@/graphql/outcome';
+import { noteSave } from '@/graphql/saves';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
+import { writeDay } from '@/utils/dates';
 import { joined } from '@/utils/string';
 
 import { punchesOf } from '../days';
 import type { Attendance } from '../documents';
 import { Caption, Field, FormSheet, TimeFields, type SheetProps } from '../FormSheet';
 import { leaveTrace, overrideTrace } from '../storedDays';
-import { clockTime, fmtDate, monthOfDay } from '../time';
+import { clockTime, monthOfDay } from '../time';
 import { accents, tones } from '../tones';
 import { layout, News, Words } from '../words';
 import {
@@ -59,11 +61,10 @@ const wordings = { checkIn: { label: 'Check-in' }, checkOut: { label: 'Check-out
 type Props = SheetProps & {
   payload: EditTarget;
   onDone: (message: string) => void;
-  onUnanswered: () => unknown;
 };
 
 /** Asks for a member's times of one day to be set, or records leave for that day. */
-export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }: Props) {
+export function EditAttendanceModal({ payload, onDone, ...sheet }: Props) {
   const { t } = useTranslation();
   const [apply, applying] = useSave(APPLY_LEAVE_FOR_EMPLOYEE, { silent: true });
   const { dateStr, empId, displayName } = payload;
@@ -80,7 +81,7 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
     onChangeText: (text: string) => change({ [name]: text }),
   });
 
-  const subtitle = `${displayName} · ${fmtDate(dateStr)}`;
+  const subtitle = `${displayName} · ${writeDay(dateStr)}`;
   const day = { EmployeeId: empId, Date: dateStr };
   // An earlier correction may have been approved while the sheet was open.
   const [request, requesting] = useCorrection(CREATE_ATTENDANCE_OVERRIDE_REQUEST, {
@@ -108,9 +109,9 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
   async function settle(sent: Promise<Outcome<unknown>>, done: string, failed: string) {
     change({ error: '' });
     const outcome = await sent;
-    if (outcome.ok) return onDone(done);
-    tell(reasonOf(outcome, failed));
-    if (outcome.unanswered) onUnanswered();
+    if (!outcome.ok) return tell(reasonOf(outcome, failed));
+    noteSave();
+    onDone(done);
   }
 
   function requestOverride() {

@@ -7,11 +7,11 @@ import { Pill } from '@/components/ui/Pill';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { staffColor } from '@/utils/avatar';
+import { writeDay } from '@/utils/dates';
 
 import { DetailSheet } from '../DetailSheet';
 import type { SheetProps } from '../FormSheet';
 import { StaffAvatar } from '../StaffAvatar';
-import { fmtDate } from '../time';
 import { tones, type Tone } from '../tones';
 import { Heading, InfoRow, layout, Words } from '../words';
 import type { Member } from './documents';
@@ -61,7 +61,7 @@ export function EmployeeDetailModal({ member, ...sheet }: SheetProps & { member:
     <DetailSheet {...sheet} label={name} colors={[staffColor(name), staffColor(name)]} head={head}>
       <View style={layout.row}>
         {box(t(term(status)), 'Status', status === 'Active' ? tones.present : tones.absent)}
-        {DateOfJoining ? box(fmtDate(DateOfJoining), 'Joined', tones.note) : null}
+        {DateOfJoining ? box(writeDay(DateOfJoining), 'Joined', tones.note) : null}
       </View>
       {post?.Department?.Name ? (
         <Card>

@@ -10,7 +10,6 @@ import { Press } from '@/components/ui/Press';
 import { joined } from '@/utils/string';
 
 import { StaffAvatar } from '../StaffAvatar';
-import type { Month } from '../time';
 import { tones } from '../tones';
 import { layout, Words } from '../words';
 import type { Reportee, TeamMonth } from './documents';
@@ -36,7 +35,7 @@ type Props = {
   /** The people below. */
   level?: Level;
   /** Of the person whose calendar is open. */
-  calendar?: { month: Month; onMonth: (month: Month) => void; revision: number };
+  calendar?: { month: string; onMonth: (month: string) => void };
   page: TreePage;
 };
 

@@ -11,6 +11,7 @@ import { useOpened } from '@/entries/useOpened';
 import { isKnown, together, useRead, type Reading } from '@/hooks/useRead';
 import { useRefresh } from '@/hooks/useRefresh';
 import { palette } from '@/theme/palette';
+import { writeDay } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 
 import { isApproved } from '../days';
@@ -18,7 +19,7 @@ import type { LeaveRequest } from '../documents';
 import { MonthBar } from '../MonthGrid';
 import { Page, useBanner } from '../Page';
 import { RequestCard } from '../RequestCard';
-import { fmtDate, type Month } from '../time';
+import { numbersOf } from '../time';
 import { accents, leaveLabel, tones } from '../tones';
 import { useMonth, useToday } from '../useToday';
 import { Counters, Heading, layout } from '../words';
@@ -41,49 +42,36 @@ export default function HrmsTeamAttendance() {
   const [banner, announce] = useBanner();
   const today = useToday();
   const [month, setMonth] = useMonth(today);
-  const [moved, setMoved] = useState<Record<string, Month>>({});
+  const [moved, setMoved] = useState<Record<string, string>>({});
   const [selected, select] = useState<string>();
-  const [revision, setRevision] = useState(0);
-  // A sheet keeps its target while it slides out.
   const { opened, open, close } = useOpened<LeaveRequest | EditTarget>();
-  const [reviewed, setReviewed] = useState(opened && !isTarget(opened) ? opened : undefined);
-  const [edited, setEdited] = useState(opened && isTarget(opened) ? opened : undefined);
+  // A sheet keeps its target while it slides out.
+  const [shown, setShown] = useState(opened);
+  if (opened && opened !== shown) setShown(opened);
 
   const tree = useTree(me?.Id);
   // The teams and the calendar that were opened stay when the network goes.
   useHoldScreen(Boolean(tree.top), 'view');
   const skip = !me?.Id;
   const day = useRead(MY_TEAM_DAY_ATTENDANCES, { Date: today }, { skip, fetchPolicy: 'network-only' });
-  const counts = useRead(MY_TEAM_MONTH_ATTENDANCES, { Month: month.month, Year: month.year }, { skip });
+  const counts = useRead(MY_TEAM_MONTH_ATTENDANCES, numbersOf(month), { skip });
   const pending = usePendingLeave();
   const figures = together(day, pending.reading, counts);
   // The requests stand above the team, and would push it away under the finger.
   const waits = pending.reading.state === 'loading';
 
-  function reloadFigures() {
-    setRevision((count) => count + 1);
-    return figures.reload();
-  }
-  const reload = () => Promise.all([reloadFigures(), tree.reading.reload()]);
+  const reload = () => Promise.all([figures.reload(), tree.reading.reload()]);
   const { refreshing, refresh } = useRefresh(reload);
-  function changeMonth(next: Month) {
+  function changeMonth(next: string) {
     setMonth(next);
     setMoved({});
   }
   function done(message: string, time?: number) {
     close();
     announce(message, time);
-    void reloadFigures();
   }
-  const review = useCallback(
-    (request: LeaveRequest) => {
-      // Each opening begins anew.
-      const asked = { ...request };
-      setReviewed(asked);
-      open(asked);
-    },
-    [open],
-  );
+  // Each opening begins anew.
+  const review = useCallback((request: LeaveRequest) => open({ ...request }), [open]);
 
   // The new month stands in its bar before the counts of everybody are drawn.
   const monthCounts = useDeferredValue(counts.answer);
@@ -96,10 +84,7 @@ export default function HrmsTeamAttendance() {
       chipOf: (empId) => (isDayKnown ? treeChip(day.answer, empId, today) : undefined),
       select,
       toggle,
-      edit(target) {
-        setEdited(target);
-        open(target);
-      },
+      edit: open,
     }),
     [today, monthCounts, isDayKnown, day.answer, toggle, open],
   );
@@ -110,10 +95,9 @@ export default function HrmsTeamAttendance() {
         ? undefined
         : {
             month: moved[selected] ?? month,
-            onMonth: (to: Month) => setMoved((all) => ({ ...all, [selected]: to })),
-            revision,
+            onMonth: (to: string) => setMoved((all) => ({ ...all, [selected]: to })),
           },
-    [selected, moved, month, revision],
+    [selected, moved, month],
   );
   const renderItem: ListRenderItem<Line> = useCallback(
     ({ item: { depth, person } }) => (
@@ -128,32 +112,33 @@ export default function HrmsTeamAttendance() {
     [levels, selected, calendar, page],
   );
 
-  const sheets = (
-    <>
-      {reviewed && (
-        <ApproveRejectModal
-          key={reviewed.Id}
-          visible={opened === reviewed && pending.rows.some(({ Id }) => Id === reviewed.Id)}
-          request={reviewed}
-          pending={pending}
-          onClose={close}
-          onClosed={() => setReviewed(undefined)}
-          onDone={done}
-        />
-      )}
-      {edited && (
-        <EditAttendanceModal
-          key={`${edited.empId} ${edited.dateStr}`}
-          visible={opened === edited}
-          payload={edited}
-          onClose={close}
-          onClosed={() => setEdited(undefined)}
-          onDone={(message) => done(message, 4000)}
-          onUnanswered={reloadFigures}
-        />
-      )}
-    </>
-  );
+  const sheet = {
+    visible: opened === shown,
+    onClose: close,
+    onClosed() {
+      close();
+      setShown(undefined);
+    },
+  };
+  const sheets =
+    shown &&
+    (isTarget(shown) ? (
+      <EditAttendanceModal
+        key={`${shown.empId} ${shown.dateStr}`}
+        {...sheet}
+        payload={shown}
+        onDone={(message) => done(message, 4000)}
+      />
+    ) : (
+      <ApproveRejectModal
+        key={shown.Id}
+        {...sheet}
+        visible={sheet.visible && pending.rows.some(({ Id }) => Id === shown.Id)}
+        request={shown}
+        pending={pending}
+        onDone={done}
+      />
+    ));
   const onLeave = day.answer?.LeaveRequests?.filter((request) => isApproved(request)) ?? [];
 
   const head = (
@@ -204,7 +189,7 @@ const PendingRequests = memo(function PendingRequests({ rows, review }: PendingP
         <RequestCard
           key={request.Id}
           title={request.EmployeeName || request.EmployeeCode}
-          lines={[`${t(leaveLabel(request.Type))} • ${fmtDate(request.Date)}`]}
+          lines={[`${t(leaveLabel(request.Type))} • ${writeDay(request.Date)}`]}
           reason={request.Reason}
           reasonLines={1}
           style={styles.pending}

@@ -1,10 +1,12 @@
 /** How the people of a team stand today and in a month. */
 
+import dayjs from 'dayjs';
+
 import { palette } from '@/theme/palette';
 import { isIdNull } from '@/utils/string';
 
 import { isApproved, isLive, type Request } from '../days';
-import { fmtTime, weekdayOf } from '../time';
+import { fmtTime } from '../time';
 import { accents, tones, type Tone } from '../tones';
 import type { Member, Reportee, TeamDay, TeamMonth } from './documents';
 
@@ -61,7 +63,7 @@ export function treeChip(day: FullDay | undefined, id: string | null, today: str
   const employee = lastOf(day?.Employees, id);
   if (employee && day?.Holidays?.some(({ CompanyId }) => CompanyId === employee.CompanyId))
     return { text: 'Holiday', tone: treeTones.off };
-  const weekday = weekdayOf(today);
+  const weekday = dayjs(today).day();
   const isOff =
     employee && ((weekday === 0 && !employee.WorkSundays) || (weekday === 6 && !employee.WorkSaturdays));
   return isOff ? { text: 'Weekly Off', tone: treeTones.off } : { text: 'Absent', tone: treeTones.none };

@@ -21,8 +21,8 @@ export type Rejection = { kind: Kind; Id: string; about: string };
 /** The team's leave requests that wait, and the two answers to them. */
 export function usePendingLeave() {
   const reading = useRead(TEAM_LEAVE_REQUESTS, { Filters: { Conditions: ['Status,=,Pending'] } });
-  const [approve, approving] = useSend(APPROVE_LEAVE_REQUEST, reading.reload);
-  const [reject, rejecting] = useSend(REJECT_LEAVE_REQUEST, reading.reload);
+  const [approve, approving] = useSend(APPROVE_LEAVE_REQUEST);
+  const [reject, rejecting] = useSend(REJECT_LEAVE_REQUEST);
   const { answer } = reading;
   // A decided request changes in the cache before its list has been read again.
   const rows = useMemo(
@@ -42,8 +42,8 @@ export function usePendingLeave() {
 
 function usePendingOverrides() {
   const reading = useRead(PENDING_OVERRIDE_APPROVALS, {});
-  const [approve, approving] = useSend(APPROVE_ATTENDANCE_OVERRIDE_REQUEST, reading.reload);
-  const [reject, rejecting] = useSend(REJECT_ATTENDANCE_OVERRIDE_REQUEST, reading.reload);
+  const [approve, approving] = useSend(APPROVE_ATTENDANCE_OVERRIDE_REQUEST);
+  const [reject, rejecting] = useSend(REJECT_ATTENDANCE_OVERRIDE_REQUEST);
   // Whatever the list holds waits, under any status, but for what was decided here since it was read.
   const [decided, setDecided] = useState<string[]>([]);
   const rows = reading.answer?.AttendanceOverrideRequests?.filter(({ Id }) => !decided.includes(Id)) ?? [];
@@ -67,11 +67,6 @@ export function useApprovals(onDecided: (message: string) => void) {
   const lists = { Leave: usePendingLeave(), Override: usePendingOverrides() };
   const [rejection, setRejection] = useState<Rejection>();
 
-  function decided(kind: Kind, message: string) {
-    void lists[kind].reading.reload();
-    onDecided(message);
-  }
-
   return {
     lists,
     reading: together(lists.Leave.reading, lists.Override.reading),
@@ -81,12 +76,12 @@ export function useApprovals(onDecided: (message: string) => void) {
       : undefined,
     setRejection,
     approve: async (kind: Kind, Id: string) => {
-      if (await lists[kind].approve({ Id })) decided(kind, `${kind} approved!`);
+      if (await lists[kind].approve({ Id })) onDecided(`${kind} approved!`);
     },
     reject: async ({ kind, Id }: Rejection, Notes: string) => {
       if (!(await lists[kind].reject({ Id, Notes }))) return;
       setRejection((now) => (now?.Id === Id ? undefined : now));
-      decided(kind, `${kind} rejected.`);
+      onDecided(`${kind} rejected.`);
     },
   };
 }

@@ -39,8 +39,8 @@ export default function ApproveReferralScreen({ route: { params } }: ScreenProps
   const [decided, setDecided] = useState<string[]>([]);
   const people = asked.rows.filter(({ Id }) => !decided.includes(Id));
 
-  const drop = ({ Id }: Referred) => {
-    setDecided((held) => [...held, Id]);
+  const onAnswer = ({ Id }: Referred, isDecided: boolean) => {
+    if (isDecided) setDecided((held) => [...held, Id]);
     void asked.reload();
   };
 
@@ -55,7 +55,7 @@ export default function ApproveReferralScreen({ route: { params } }: ScreenProps
                 key={person.Id}
                 person={person}
                 marked={person.Id === params?.userId}
-                onDecided={drop}
+                onAnswer={onAnswer}
               />
             ))}
           </ScrollView>
@@ -73,9 +73,13 @@ export default function ApproveReferralScreen({ route: { params } }: ScreenProps
   );
 }
 
-type CardProps = { person: Referred; marked: boolean; onDecided: (person: Referred) => void };
+type CardProps = {
+  person: Referred;
+  marked: boolean;
+  onAnswer: (person: Referred, isDecided: boolean) => void;
+};
 
-function PersonCard({ person, marked, onDecided }: CardProps) {
+function PersonCard({ person, marked, onAnswer }: CardProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [send, sending] = useSave(APPROVE_REFERRAL);
@@ -90,8 +94,8 @@ function PersonCard({ person, marked, onDecided }: CardProps) {
     const answer = outcome.data.ApproveReferral?.ReferralStatus;
     if (answer === 'Approved') flash('Approved successfully', 'success');
     else if (answer === 'Rejected') flash('Rejected', 'warning');
-    else return flash('Action failed', 'danger');
-    onDecided(person);
+    else flash('Action failed', 'danger');
+    onAnswer(person, answer === 'Approved' || answer === 'Rejected');
   };
   const ask = (decision: Decision) => {
     const [title, question, yes, style] = questions[decision];

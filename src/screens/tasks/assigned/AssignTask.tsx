@@ -62,15 +62,11 @@ export default function AssignTask({ route: { params } }: ScreenProps<'AssignTas
       TaskSubType && !TaskCount ? nav.navigate('ActivitiesHome') : nav.navigate('TaskPlan', { Id }),
     [nav],
   );
-  const reload = () => {
-    void counts.reload();
-    void (section === 'tasks' ? entries : plans).refresh();
-  };
 
   return (
     <View style={layout.screen}>
       <ScreenHeader headerName="Assigned Tasks" onPress={opened ? close : leave} />
-      <Behind panel={opened && <AddTask taskId={opened.Id} refetch={reload} onClose={close} />}>
+      <Behind panel={opened && <AddTask taskId={opened.Id} onClose={close} />}>
         <SectionToggle value={section} onChange={setSection} />
         {listed === 'tasks' ? (
           <ScheduleList

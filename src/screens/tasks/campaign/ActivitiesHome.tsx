@@ -3,21 +3,22 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { cardStyle } from '@/components/ui/Card';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Page } from '@/components/ui/Page';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useDay } from '@/hooks/useDay';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { names } from '@/settings';
 import { useTheme } from '@/theme';
-import { joined } from '@/utils/string';
+import { GetErrValue, joined } from '@/utils/string';
 
 import { layout } from '../layout';
 import { percentOf } from '../status';
-import { dueOf, iconOf } from './activities';
+import { dueOf, iconOf, palettes } from './activities';
 import { MY_ACTIVE_ASSIGNMENTS, type Assignment } from './documents';
-import { Panel, Placeholder, ProgressRing, QueryPage, StatusBadge } from './states';
+import { Placeholder, ProgressRing } from './pieces';
 
 /** The campaign work that the user has been given, each card leading to its evidence. */
 export default function ActivitiesHome() {
@@ -28,42 +29,46 @@ export default function ActivitiesHome() {
   const assignments = read.rows;
 
   return (
-    <View style={layout.screen}>
-      <ScreenHeader
-        headerName={names.brand}
-        home={false}
-        iconName="notifications-outline"
-        menuLabel={t('Notifications')}
-        menuPress={() => nav.navigate('AlertNotif')}
-      />
-      <QueryPage
-        read={read}
-        failed="Couldn't load assignments"
-        header={
-          <View>
-            <Text role="heading" style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>
-              {t('Active Assignments')}
-            </Text>
-            {assignments.length > 0 && (
-              <Text style={[Fonts.tiny, layout.muted]}>{t('Tap a card to submit evidence.')}</Text>
-            )}
-          </View>
-        }
-        placeholder={[1, 2, 3].map((key) => (
-          <SkeletonCard key={key} />
-        ))}
-        empty={
-          <Panel
-            icon="flag-outline"
-            title={t('No active assignments yet')}
-            body={t("Your Leader will assign campaigns when there's work in your area.")}
-          />
-        }
-        rows={assignments}
-        keyOf={({ Id }) => Id}
-        draw={(schedule) => <ActivityCard schedule={schedule} />}
-      />
-    </View>
+    <Page
+      title={names.brand}
+      header={{
+        home: false,
+        iconName: 'notifications-outline',
+        menuLabel: t('Notifications'),
+        menuPress: () => nav.navigate('AlertNotif'),
+      }}
+      top={
+        <View style={styles.heading}>
+          <Text role="heading" style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>
+            {t('Active Assignments')}
+          </Text>
+          {assignments.length > 0 && (
+            <Text style={[Fonts.tiny, layout.muted]}>{t('Tap a card to submit evidence.')}</Text>
+          )}
+        </View>
+      }
+      read={read}
+      failed={`${t("Couldn't load assignments")} — ${GetErrValue(read.error, t)}`}
+      waiting={
+        <View style={layout.page}>
+          {[1, 2, 3].map((key) => (
+            <SkeletonCard key={key} />
+          ))}
+        </View>
+      }
+      empty={
+        <EmptyState
+          icon="flag-outline"
+          message={t('No active assignments yet')}
+          des={t("Your Leader will assign campaigns when there's work in your area.")}
+        />
+      }
+      style={layout.page}
+    >
+      {assignments.map((schedule) => (
+        <ActivityCard key={schedule.Id} schedule={schedule} />
+      ))}
+    </Page>
   );
 }
 
@@ -89,7 +94,7 @@ function ActivityCard({ schedule }: { schedule: Assignment }) {
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{Name || TaskSubType}</Text>
           <View style={[layout.wrap, styles.apart]}>
             <Text style={[Fonts.tiny, Fonts.textnumber]}>{progress}</Text>
-            <StatusBadge label={due.label} palette={due.palette} />
+            <Pill text={due.label} {...palettes[due.palette]} />
           </View>
         </View>
       </View>
@@ -128,6 +133,7 @@ const SkeletonCard = () => (
 );
 
 const styles = StyleSheet.create({
+  heading: { paddingHorizontal: 14, paddingTop: 14 },
   top: { gap: 12 },
   lines: { gap: 6 },
   apart: { justifyContent: 'space-between' },

@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 
 import { confirm } from '@/components/ui/confirm';
 import { Fact } from '@/components/ui/Fact';
+import { Notice } from '@/components/ui/Notice';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
@@ -25,7 +26,6 @@ import { layout } from '../layout';
 import { palettes } from './activities';
 import { SUBMIT_MILESTONE_EVIDENCE, type Verdict } from './documents';
 import { evidenceInput, fetchGps, newsOf, type Fix } from './evidence';
-import { Banner } from './states';
 import { Viewfinder, type Photo } from './Viewfinder';
 
 const TIME_TO_READ = 1800;
@@ -146,7 +146,13 @@ export default function SubmitEvidenceScreen({ route }: ScreenProps<'ActivitySub
         </Text>
       </ScrollView>
       <ScreenFoot style={{ backgroundColor: Colors.white }}>
-        {news && <Banner icon="checkmark-circle" palette="green" {...news} />}
+        {news && (
+          <View role="status">
+            <Notice icon="checkmark-circle" tone={palettes.green} title={news.title}>
+              {news.body}
+            </Notice>
+          </View>
+        )}
         <Press
           label={caption}
           onPress={submit}

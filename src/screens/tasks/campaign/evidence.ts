@@ -41,7 +41,10 @@ export const evidenceInput = (TaskScheduleId: string, { lat, lng, accuracy }: Fi
 export function newsOf(verdict: Verdict | undefined) {
   if (!verdict?.Evidence) return undefined;
   const progress = `${verdict.ProgressCount ?? 0}/${verdict.TargetCount ?? 0}`;
-  const news = (title: string, body: string) => ({ title: i18n.t(title, { progress }), body });
+  const news = (title: string, body: string) => ({
+    title: i18n.t(title, { progress }),
+    body: i18n.t(body),
+  });
   if (verdict.AssignmentCompleted) {
     return news('{{progress}} done — assignment completed!', "You'll get a push when your Leader sees it.");
   }

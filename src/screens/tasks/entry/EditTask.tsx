@@ -18,6 +18,7 @@ import { useHoldScreen } from '@/entries/useHoldScreen';
 import { AboutRecord } from '@/entries/useKept';
 import { askFirst } from '@/entries/useTyped';
 import { onceRead } from '@/entries/useUnread';
+import { noteSave } from '@/graphql/saves';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -30,7 +31,7 @@ import { ASSIGNEDTASKS, MYTASKS, UPDATEMYTASK, type Schedule } from '../document
 import { ACCENT, GROUND, LINE, layout, MUTED } from '../layout';
 import { dateOf } from '../plan/planRows';
 import { ofPlan } from '../ranges';
-import { hasEntry, isPast, notesOf, STATUS_TONES, storedStatusOf } from '../status';
+import { isPast, notesOf, STATUS_TONES, storedStatusOf } from '../status';
 import { referenceOf, useAttachments } from '../useAttachments';
 import { usePlanChat } from '../usePlanChat';
 import { written } from '../wording';
@@ -68,7 +69,6 @@ const GLASS = 'rgba(15, 23, 42, 0.2)';
 
 type Props = {
   model: Schedule;
-  /** Called after a save, and after each change of the files. */ refetch: () => void;
   onClose: () => void;
 };
 
@@ -90,7 +90,7 @@ function useEntryNow(model: Schedule) {
   return [rows.find((row) => turnOf(row) === turnOf(model)) ?? model, readAgain] as const;
 }
 
-function EditForm({ model, refetch, onClose }: Props) {
+function EditForm({ model, onClose }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [newest, readAgain] = useEntryNow(model);
@@ -98,7 +98,7 @@ function EditForm({ model, refetch, onClose }: Props) {
     newest,
     (stored) => {
       // A list that has read the entries beside its rows knows more than the rows.
-      const entry = hasEntry(stored) ? stored : model;
+      const entry = stored.Task ? stored : model;
       return { status: storedStatusOf(entry), notes: notesOf(entry) };
     },
     { status: { write: (value) => choiceOf(value).label } },
@@ -116,7 +116,7 @@ function EditForm({ model, refetch, onClose }: Props) {
 
   const save = async () => {
     if (!(await update()).ok) return;
-    refetch();
+    noteSave();
     showMessage({ message: t('Task updated successfully'), type: 'success' });
     onClose();
   };
@@ -186,7 +186,7 @@ function EditForm({ model, refetch, onClose }: Props) {
             </Text>
           ) : null}
         </View>
-        {referenceOf(model) && <Files model={model} refetch={refetch} />}
+        {referenceOf(model) && <Files model={model} />}
       </View>
     </FormScroll>
   );
@@ -240,14 +240,11 @@ function Band({ model, choice, onClose }: Pick<Props, 'model' | 'onClose'> & { c
   );
 }
 
-function Files({ model, refetch }: Pick<Props, 'model' | 'refetch'>) {
+function Files({ model }: Pick<Props, 'model'>) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const [files, setFiles] = useState(model.Task?.Attachments ?? []);
-  const { upload, uploading, remove, isRemoving } = useAttachments('File deleted', (changed) => {
-    if (changed) setFiles(changed);
-    refetch();
-  });
+  const { upload, uploading, remove, isRemoving } = useAttachments('File deleted', setFiles);
   return (
     <View style={cardStyle}>
       <View style={layout.row}>

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -16,6 +16,7 @@ import { AboutRecord } from '@/entries/useKept';
 import { useNoteDecision } from '@/entries/useTyped';
 import type { Filters } from '@/graphql/filters';
 import { MYUSERS } from '@/graphql/queries';
+import { noteSave } from '@/graphql/saves';
 import type { ResultOf } from '@/graphql/tada';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
@@ -36,8 +37,6 @@ const weekDays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Frida
 const monthDays = Array.from({ length: 31 }, (_, at) => ({ label: `${at + 1}`, value: `${at + 1}` }));
 
 type Panel = {
-  /** Called after a save or a delete. */
-  refetch: () => void;
   onClose: () => void;
   /** Takes the place of both after a delete, for a screen that has nothing to show without the plan. */
   onDeleted?: () => void;
@@ -49,8 +48,7 @@ export function AddTask({ taskId, ...panel }: Panel & { taskId?: string }) {
   const read = useRead(MYTASKSCHEDULES, { Filters }, { skip: !taskId, fetchPolicy: 'network-only' });
   // What lists the plan does not know yet that somebody else has deleted it.
   const isGone = Boolean(taskId) && read.state === 'empty';
-  const reload = useEffectEvent(panel.refetch);
-  useEffect(() => (isGone ? () => reload() : undefined), [isGone]);
+  useEffect(() => (isGone ? () => noteSave() : undefined), [isGone]);
   // An empty form would be saved over the plan.
   return (
     <Loaded block read={read} empty={taskId && 'No task plan selected.'}>
@@ -63,7 +61,7 @@ export function AddTask({ taskId, ...panel }: Panel & { taskId?: string }) {
 
 type FormProps = Panel & { plan?: Schedule; readAgain: () => Promise<unknown> };
 
-function PlanForm({ plan, readAgain, refetch, onClose, onDeleted }: FormProps) {
+function PlanForm({ plan, readAgain, onClose, onDeleted }: FormProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const firstType = plan?.Type || 'OneTime';
@@ -96,11 +94,8 @@ function PlanForm({ plan, readAgain, refetch, onClose, onDeleted }: FormProps) {
   const limits = { minDate: dayjs(now).startOf('day').toDate(), maxDate: dayjs(now).add(1, 'year').toDate() };
   const type = watch('Type') ?? firstType;
 
-  const backToList = () => {
-    refetch();
-    onClose();
-  };
-  const finish = (message: string, leave = backToList) => {
+  const finish = (message: string, leave = onClose) => {
+    noteSave();
     showMessage({ message: t(message), type: 'success' });
     leave();
   };
@@ -188,7 +183,8 @@ function PlanForm({ plan, readAgain, refetch, onClose, onDeleted }: FormProps) {
           control={control}
           name="EndDate"
           label="End Date"
-          defaultValue={dayOf(plan?.EndDate)}
+          // A single day may be stored without an end.
+          defaultValue={dayOf(plan?.EndDate) ?? (firstType === 'OneTime' ? dayOf(plan?.StartDate) : null)}
           {...limits}
         />
       )}

@@ -4,19 +4,22 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { cardStyle } from '@/components/ui/Card';
+import { EmptyState } from '@/components/ui/EmptyState';
 import { GradientBox } from '@/components/ui/GradientBox';
+import { Notice } from '@/components/ui/Notice';
+import { Page } from '@/components/ui/Page';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useDay } from '@/hooks/useDay';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
+import { GetErrValue } from '@/utils/string';
 
 import { iconOf, labelOf, palettes, type Palette } from '../campaign/activities';
-import { Banner, Panel, Placeholder, ProgressRing, QueryPage, StatusBadge } from '../campaign/states';
+import { Placeholder, ProgressRing } from '../campaign/pieces';
 import { LINE, layout, MUTED } from '../layout';
 import { percentOf } from '../status';
 import { MY_GOAL, type PlanItem } from './documents';
@@ -63,30 +66,29 @@ export default function GoalView() {
   const standing = standingOf(read.data);
 
   return (
-    <View style={layout.screen}>
-      <ScreenHeader headerName={standing?.goal.Kind === 'Quota' ? 'My Quota' : 'My Goal'} />
-      <QueryPage
-        read={read}
-        failed="Couldn't load your goal"
-        placeholder={<GoalPlaceholder />}
-        empty={
-          <Panel
-            icon="trending-up-outline"
-            title={t('Set your earning goal')}
-            body={t(
-              "Tell us how much you want to earn and by when — we'll suggest activities to get you there.",
-            )}
-          >
-            <Text style={[Fonts.tiny, Fonts.italic, Fonts.center, layout.muted]}>
-              {t('Your Leader sets this in the admin Goals tab.')}
-            </Text>
-          </Panel>
-        }
-        rows={standing ? [standing] : []}
-        keyOf={({ goal }) => goal.Id}
-        draw={(shown) => <GoalPanel {...shown} />}
-      />
-    </View>
+    <Page
+      title={standing?.goal.Kind === 'Quota' ? 'My Quota' : 'My Goal'}
+      read={read}
+      failed={`${t("Couldn't load your goal")} — ${GetErrValue(read.error, t)}`}
+      waiting={<GoalPlaceholder />}
+      style={layout.page}
+    >
+      {standing ? (
+        <GoalPanel {...standing} />
+      ) : (
+        <EmptyState
+          icon="trending-up-outline"
+          message={t('Set your earning goal')}
+          des={t(
+            "Tell us how much you want to earn and by when — we'll suggest activities to get you there.",
+          )}
+        >
+          <Text style={[Fonts.tiny, Fonts.italic, Fonts.center, layout.muted]}>
+            {t('Your Leader sets this in the admin Goals tab.')}
+          </Text>
+        </EmptyState>
+      )}
+    </Page>
   );
 }
 
@@ -100,7 +102,9 @@ function GoalPanel(standing: Standing) {
     <>
       <HeroRing {...standing} />
       {warning && (
-        <Banner icon="alert-circle-outline" palette={hue} title={t(warning.title)} body={warning.body} />
+        <Notice icon="alert-circle-outline" tone={palettes[hue]} title={t(warning.title)}>
+          {t(warning.body)}
+        </Notice>
       )}
       <View style={[cardStyle, layout.row]}>
         <View style={[layout.centre, styles.target, { backgroundColor: Colors.skyblue }]}>
@@ -159,7 +163,7 @@ function HeroRing({ goal, amount, earned, completion }: Standing) {
         <Text style={[Fonts.ltiny, layout.muted]}>{t('of {{amount}}', { amount: rupees(amount) })}</Text>
       </ProgressRing>
       <Text style={[Fonts.lmicro, Fonts.fw600, layout.caption]}>{t('EARNED THIS GOAL')}</Text>
-      <StatusBadge label={due.label} palette={due.palette} />
+      <Pill text={due.label} {...palettes[due.palette]} />
     </GradientBox>
   );
 }
@@ -225,7 +229,7 @@ function HowThisProjects({ items = [] }: { items?: readonly PlanItem[] }) {
 }
 
 const GoalPlaceholder = () => (
-  <>
+  <View style={layout.page}>
     <View style={[cardStyle, layout.centre, styles.hero]}>
       <Placeholder w={180} />
       <Placeholder w={120} h={12} />
@@ -241,7 +245,7 @@ const GoalPlaceholder = () => (
         </View>
       ))}
     </View>
-  </>
+  </View>
 );
 
 const styles = StyleSheet.create({

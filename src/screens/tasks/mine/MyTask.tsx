@@ -42,15 +42,10 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
     keys: occurrenceKeys,
   });
 
-  const reload = () => {
-    void counts.reload();
-    void list.refresh();
-  };
-
   return (
     <View style={layout.screen}>
       <ScreenHeader headerName="My Tasks" onPress={opened && close} />
-      <Behind panel={opened && <EditTask model={opened} refetch={reload} onClose={close} />}>
+      <Behind panel={opened && <EditTask model={opened} onClose={close} />}>
         <RangePicker value={range} onChange={setRange} look="indigo" />
         <ScheduleList
           list={list}

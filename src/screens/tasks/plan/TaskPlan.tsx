@@ -79,7 +79,7 @@ function usePlanRows(Id: string) {
     if (isOthers) nav.replace('MyTask', { Id });
   }, [isOthers, nav, Id]);
 
-  return { list, rows, isGone: isEmpty && wasShown, reload: () => void list.refresh(), onLoad };
+  return { list, rows, isGone: isEmpty && wasShown, onLoad };
 }
 
 function Plan({ Id, title }: { Id: string; title: string }) {
@@ -87,15 +87,15 @@ function Plan({ Id, title }: { Id: string; title: string }) {
   const myId = useMe()?.Id;
   const leave = useBackToHub();
   const openChat = usePlanChat();
-  const { list, rows, isGone, reload, onLoad } = usePlanRows(Id);
+  const { list, rows, isGone, onLoad } = usePlanRows(Id);
   const { opened, open, close } = useOpened<Schedule | 'form'>();
   const [plan] = rows;
 
   const panel =
     opened === 'form' ? (
-      <AddTask taskId={Id} refetch={reload} onClose={close} onDeleted={leave} />
+      <AddTask taskId={Id} onClose={close} onDeleted={leave} />
     ) : (
-      opened && <EditTask model={opened} refetch={reload} onClose={close} />
+      opened && <EditTask model={opened} onClose={close} />
     );
 
   return (
@@ -108,7 +108,6 @@ function Plan({ Id, title }: { Id: string; title: string }) {
           <Tabs
             rows={rows}
             list={list}
-            reload={reload}
             onLoad={onLoad}
             onOpen={open}
             header={
@@ -135,13 +134,13 @@ type TabsProps = Omit<ReturnType<typeof usePlanRows>, 'isGone'> & {
   onOpen: (row: Schedule) => void;
 };
 
-function Tabs({ rows, list, reload, onLoad, header, onOpen }: TabsProps) {
+function Tabs({ rows, list, onLoad, header, onOpen }: TabsProps) {
   const { t } = useTranslation();
   const myId = useMe()?.Id;
   const [tab, setTab] = useState<(typeof tabs)[number]>('Entries');
   const items = useMemo(() => itemsOf[tab](rows), [rows, tab]);
   const counts = { Entries: rows.length, Users: rows[0]?.Users?.length ?? 0, Files: countFiles(rows) };
-  const { upload, uploading, remove, isRemoving } = useAttachments('File removed', reload);
+  const { upload, uploading, remove, isRemoving } = useAttachments('File removed');
 
   const attach = () => {
     const target = rows.find(({ User }) => User?.Id === myId) ?? rows[0];

@@ -1,6 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
@@ -26,12 +25,9 @@ type Props = { member?: Member; onClose: () => void };
 
 /** A person's contact data and the state of their papers. Closed without a `member`. */
 export function DetailModal({ member, onClose }: Props) {
-  // The person stays on the sheet while it slides out.
-  const [last, setLast] = useState(member);
-  if (member && member !== last) setLast(member);
   return (
-    <Sheet open={Boolean(member)} setOpen={onClose} label={last ? nameOf(last) : ''}>
-      {last && <Details key={last.UserId} initial={last} onClose={onClose} />}
+    <Sheet open={Boolean(member)} setOpen={onClose} label={member ? nameOf(member) : ''}>
+      {member && <Details key={member.UserId} initial={member} onClose={onClose} />}
     </Sheet>
   );
 }

@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -10,7 +10,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { tellFailure } from '@/components/ui/tellFailure';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/entries/useHoldScreen';
-import { titleOf, type Failure } from '@/graphql/outcome';
+import { titleOf, type Failure, type Outcome } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -20,7 +20,6 @@ import { isIdNull } from '@/utils/string';
 import { layout } from '../layout';
 import { reloadMe } from '../reloadMe';
 import type { Refetch } from '../routes';
-import { createAnswerQueue } from './answerQueue';
 import { GETMYRESULT, UPDATEMYRESULT, UPDATEUSERQUESTIONANSWER, type SheetQuestion } from './documents';
 import { Question } from './Question';
 import { Timer } from './Timer';
@@ -49,7 +48,8 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
   const [mayBeGraded, setMayBeGraded] = useState(false);
   const [send] = useSave(UPDATEUSERQUESTIONANSWER, { ownWord: true, silent: true });
   const [grade] = useSave(UPDATEMYRESULT, { ownWord: true, silent: true });
-  const [answers] = useState(() => createAnswerQueue((Input) => send({ Input })));
+  /** What becomes of the last choice of each question. */
+  const saves = useRef(new Map<string, Promise<Outcome<unknown>>>());
   const current = questions[position]!;
   const isLast = position === questions.length - 1;
 
@@ -65,18 +65,31 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
     if (/^[PF]$/.test(result?.data?.GetMyResult?.Result ?? '')) nav.replace('TestResult', { id: AttemptId });
   };
 
+  const save = ({ Id, UserAnswerId }: SheetQuestion, at: number) => {
+    const saved = send({ Input: { Id, UserAnswerId, AttemptId, CurQuestion: at } });
+    saves.current.set(Id, saved);
+    return saved;
+  };
+
   const choose = async (UserAnswerId: string) => {
-    setQuestions((all) => all.map((one) => (one.Id === current.Id ? { ...one, UserAnswerId } : one)));
-    const failure = await answers.save({ Id: current.Id, UserAnswerId, AttemptId, CurQuestion: position });
+    const answered = { ...current, UserAnswerId };
+    setQuestions((all) => all.map((one) => (one.Id === current.Id ? answered : one)));
+    const outcome = await save(answered, position);
     // It goes out again with "Submit", but he may leave before that, or be gone by now.
-    if (failure) void tell(failure, 'Your answer may not be saved');
+    if (!outcome.ok) void tell(outcome, 'Your answer may not be saved');
   };
 
   const submit = async () => {
     if (questions.some(({ UserAnswerId }) => isIdNull(UserAnswerId)))
       return Alert.alert(t('Please answer all questions...'));
     setSubmitting(true);
-    const unsaved = await answers.settle();
+    const saved = await Promise.all(
+      questions.map(async (question, at) => {
+        const outcome = await saves.current.get(question.Id);
+        return outcome?.ok === false ? save(question, at) : outcome;
+      }),
+    );
+    const unsaved = saved.find((outcome) => outcome?.ok === false);
     const outcome = unsaved ?? (await grade({ AttemptId }));
     setSubmitting(false);
     if (!unsaved && !outcome.ok && outcome.unanswered) setMayBeGraded(true);
