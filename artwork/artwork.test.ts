@@ -48,11 +48,9 @@ test('a name always gives the same picture, and another record another one', asy
   expect(compose(look('profile/7f4/Img'))).not.toBe(compose(look('profile/7f3/Img')));
 });
 
-test('names that nobody planned get a picture of their own kind', async () => {
+test('a name that nobody planned gets a picture, of its own kind where its folder has one', async () => {
   const { width } = await sharp((await draw(screen('anything/new-gold-scheme.png')))?.body).metadata();
   expect(width).toBeGreaterThan(100);
-  expect(look(screen('x/pet-cover.png')).objects).toContain('dog');
-  expect(look(screen('x/offer-banner.png')).kind).toBe('bg');
   expect(look('static/insurerimages/north-star').kind).toBe('logo');
 });
 

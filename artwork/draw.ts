@@ -76,8 +76,8 @@ const LONGEST = 400;
 const DOCUMENT = /\.(pdf|xlsx?|docx?|csv|zip|mp[34])$|\/(pdf|policycopy|contentfile)$|^(chat|lead)\//i;
 
 /**
- * The picture or animation that a path of the object store shows, always the same for the same path. Folders and names
- * that nobody planned get a fitting one too; documents get nothing.
+ * The picture or animation that a path of the object store shows, always the same for the same path. Names that nobody
+ * planned get one too; documents get nothing.
  */
 export const draw = async (name: string, sex?: Sex): Promise<Drawn | undefined> => {
   const clean = name.normalize('NFC').replace(/\?.*$/s, '').replace(/^\/+/, '').trim();

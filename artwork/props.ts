@@ -8,7 +8,7 @@ const GROUPS = { couple, family, team };
 const isGroup = (name: string): name is keyof typeof GROUPS => Object.hasOwn(GROUPS, name);
 
 /** A drawing of 100 by 100 for a word of the table: `coin`, `shield:gold`, `man`, `man-wave`. */
-export const findProp = (word: string) => {
+const findProp = (word: string) => {
   const [name = '', colour] = word.split(':');
   const tone = colour && isTone(colour) ? colour : undefined;
   if (isObject(name)) return OBJECTS[name](tone);

@@ -13,7 +13,7 @@ import { inOwnWords } from './engine/ownWords';
 import type { WebHandler } from './engine/rules';
 import { scramble, unscramble } from './engine/scrambler';
 import { bearer, keptSecret, Sessions } from './engine/sessions';
-import { StaticSite } from './engine/static';
+import { openSite } from './engine/static';
 import { asInput, asText } from './engine/values';
 import { corsHeaders, readBody, Reply, send, type WebRequest } from './engine/web';
 
@@ -26,12 +26,8 @@ interface PlatformOptions {
   testMode?: boolean;
   /** The scrambler key of the app's build, if it has one. */
   key?: string;
-  /** Another seed makes other people and records. */
-  seed?: string;
   /** An exported web build, served at the same address. */
   staticDir?: string;
-  /** Everybody who signs in by user name has this password. */
-  password?: string;
   /** The bearer value that the customers' build sends for visitors. */
   visitorToken?: string;
   print?: (line: string) => void;
@@ -48,21 +44,12 @@ function formOf(raw: Buffer, type: string) {
 
 /** Starts the stand-in server of the app on the loopback address. */
 export async function startPlatform(options: PlatformOptions = {}) {
-  const {
-    port = 0,
-    testMode = false,
-    key = '',
-    seed = 'talvo',
-    visitorToken = '',
-    print = console.log,
-  } = options;
-  const { password = 'Welcome@1' } = options;
+  const { port = 0, testMode = false, key = '', staticDir, visitorToken = '', print = console.log } = options;
   const sessions = new Sessions(testMode ? randomBytes(32).toString('hex') : keptSecret());
   const faults = new Faults();
-  const site = options.staticDir === undefined ? undefined : new StaticSite(options.staticDir);
   let url = '';
   const makeCore = () => {
-    const made = new Core({ seed, testMode, password, sessions, print });
+    const made = new Core({ testMode, sessions, print });
     made.files.origin = url;
     return made;
   };
@@ -157,8 +144,7 @@ export async function startPlatform(options: PlatformOptions = {}) {
         name.startsWith('link/') ? core.files.followLink(rest, range) : core.files.open(rest, range),
       );
     }
-    if (site && method === 'GET')
-      return site.open(name, /\bgzip\b/.test(String(request.headers['accept-encoding'])));
+    if (staticDir !== undefined && method === 'GET') return openSite(staticDir, name);
     return new Reply(404, { result: 'FAILURE', reason: 'ERR_NOT_FOUND' });
   }
 

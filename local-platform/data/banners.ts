@@ -9,7 +9,7 @@ const card = (picture: string, words: string) =>
 <style>body{margin:0 12px}img{display:block;width:100%;height:100vh;object-fit:cover;border-radius:20px}</style>
 <img src="${STORE}static/welcome/${picture}.png" alt="${words}">`;
 
-export default function banners({ db, options }: Seeds) {
+export default function banners({ db, testMode }: Seeds) {
   db.insert('Carousel', {
     Name: 'Dashboard',
     CarouselName: 'Dashboard',
@@ -18,7 +18,7 @@ export default function banners({ db, options }: Seeds) {
     Link: 'Rewards',
   });
   // It covers the whole app at each sign-in; a test that wants it adds it.
-  if (options.testMode) return;
+  if (testMode) return;
   db.insert('Carousel', {
     Name: 'AppWelcomePopup',
     CarouselName: 'AppWelcomePopup',

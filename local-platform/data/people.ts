@@ -1,9 +1,9 @@
 import type { Seeds } from '../engine/seeds';
-import { addUser, peopleOfFeatures } from './users';
+import { addUser, specialPeople } from './users';
 
-/** After everything that hands records to all users: these people have only what their feature gives them. */
+/** After everything that hands records to all users: special people have only what their feature gives them. */
 export const after = ['users', 'contacts', 'leads', 'followups', 'credit', 'chat', 'organisation'];
 
 export default function people(seeds: Seeds) {
-  for (const person of peopleOfFeatures) addUser(seeds, person);
+  for (const person of specialPeople) addUser(seeds, person);
 }

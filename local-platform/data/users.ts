@@ -1,6 +1,3 @@
-import fs from 'node:fs';
-import path from 'node:path';
-
 import { hashPassword } from '../engine/passwords';
 import type { Draft, Rec } from '../engine/records';
 import { hash, type Seeds } from '../engine/seeds';
@@ -21,15 +18,6 @@ interface NewUser {
   waits?: boolean;
   /** Further columns of the user. */
   values?: Draft<'User'>;
-}
-
-/** Somebody to sign in as. */
-export interface SignIn extends NewUser {
-  /** Short name for scripts and tests: `npm run look -- LeadView --as partner`. */
-  key: string;
-  title: string;
-  name: string;
-  sex: 'M' | 'F';
 }
 
 type Row = [key: string, title: string, name: string, sex: 'M' | 'F', role: string, under?: string];
@@ -54,35 +42,73 @@ const rows: Row[] = [
   ['refused', 'Former partner, refused', 'Suresh Murthy', 'M', 'POS', 'bl'],
 ];
 
+/** For special cases of a feature. They come after everything that hands records to all users. */
+const specialRows: Row[] = [
+  ['ceo', 'Chief executive, reviews the books', 'Shalini Varma', 'F', 'CEO', 'admin'],
+  ['chiefaccountant', 'Chief accountant', 'Prakash Hegde', 'M', 'EnhAccountant', 'ceo'],
+  ['firstloan', 'Customer without any application', 'Nandini Raman', 'F', 'User', 'partner'],
+  ['highscore', 'Customer with a loan, high score', 'Revathi Sundar', 'F', 'User', 'partner'],
+  ['lowscore', 'Customer with a loan, low score', 'Mahesh Babu', 'M', 'User', 'partner'],
+  ['uncleared', 'Partner, not cleared for insurance', 'Gopal Nair', 'M', 'POS', 'bl'],
+  ['rejectedkyc', 'Partner whose PAN was rejected', 'Gokul Anand', 'M', 'POS', 'bl'],
+  ['learner', 'Partner in training', 'Yamini Sekar', 'F', 'POS', 'bl'],
+  ['examinee', 'Partner before the exam', 'Tarun Varghese', 'M', 'POS', 'bl'],
+  ['otherpos', 'Partner certified elsewhere', 'Zoya Mirza', 'F', 'POS', 'bl'],
+  ['referred', 'Partner, waiting for approval', 'Gokul Anand', 'M', 'POS', 'partner'],
+  ['referred2', 'Partner, waiting for approval', 'Yamini Sekar', 'F', 'POS', 'partner'],
+  ['referred3', 'Partner, waiting for approval', 'Tariq Basha', 'M', 'POS', 'partner'],
+  ['rejected', 'Partner, rejected by the referrer', 'Naren Kamath', 'M', 'POS', 'partner'],
+  ['bc', 'Business coordinator', 'Revathi Mohan', 'F', 'BC', 'superadmin'],
+  ['zonalhead', 'Manager of 250 partners', 'Harini Balaji', 'F', 'SM', 'superadmin'],
+  ['quietpartner', 'Partner with nothing due today', 'Ilango Mudaliar', 'M', 'POS', 'bc'],
+];
+
 const particulars: Record<string, Partial<NewUser>> = {
   tc: { values: { $passwordIsOld: true } },
   newpartner: { isNew: true },
   waiting: { waits: true },
   placeholder: { values: { UserName: 'u_im27_4815' } },
   refused: { values: { Status: 'Blocked' } },
+  firstloan: { waits: true },
+  highscore: { waits: true },
+  lowscore: { waits: true },
+  rejectedkyc: { values: { Status: 'Kyc', PosId: null } },
+  learner: { values: { Status: 'Course', PosId: null } },
+  examinee: { values: { Status: 'Quiz', PosId: null } },
+  otherpos: { values: { Status: 'Course', PosId: null } },
+  referred: { waits: true },
+  referred2: { waits: true },
+  referred3: { waits: true },
+  rejected: { waits: true, values: { ReferralStatus: 'Rejected' } },
+  zonalhead: { values: { CustomRoleName: 'ZonalHead', CustomRoleDispName: 'Zonal Head' } },
 };
 
-/** With numbers that are easy to remember: 9000000001 and on. */
-const regulars = rows.map(([key, title, name, sex, role, under], index) => {
-  const mobile = `90000000${String(index + 1).padStart(2, '0')}`;
-  return { key, title, mobile, name, sex, role, under, ...particulars[key] };
+const personOf = ([key, title, name, sex, role, under]: Row, mobile: string) => ({
+  key,
+  title,
+  mobile,
+  name,
+  sex,
+  role,
+  under,
+  ...particulars[key],
 });
 
-/** The `people` of every `<feature>.people.ts`. Their numbers follow from their keys, so no feature takes another's. */
-export const peopleOfFeatures = fs
-  .readdirSync(path.join(__filename, '..'))
-  .filter((name) => name.endsWith('.people.ts'))
-  .toSorted()
-  .flatMap((name) => (require(`./${name}`) as { people: SignIn[] }).people)
-  .map((person) => ({ mobile: `9000${100_000 + (hash(person.key) % 900_000)}`, ...person }));
+/** With numbers that are easy to remember: 9000000001 and on. */
+const regulars = rows.map((row, index) => personOf(row, `90000000${String(index + 1).padStart(2, '0')}`));
 
-/** Whom to sign in as. */
-export const signIns: (SignIn & { mobile: string })[] = [...regulars, ...peopleOfFeatures];
+/** Their numbers follow from their keys, so that each keeps its own. */
+export const specialPeople = specialRows.map((row) =>
+  personOf(row, `9000${100_000 + (hash(row[0]) % 900_000)}`),
+);
+
+/** Whom to sign in as. The key is for scripts and tests: `npm run look -- LeadView --as partner`. */
+export const signIns = [...regulars, ...specialPeople];
 
 /** The user behind a key of `signIns`. */
 export function userOf(db: Db, key: string): Rec<'User'> {
   const user = db.find('User', { $key: key });
-  if (!user) throw new Error(`Nobody has the key "${key}": a feature's own people come after 'people'`);
+  if (!user) throw new Error(`Nobody has the key "${key}": special people come after 'people'`);
   return user;
 }
 
@@ -102,12 +128,8 @@ const teams: [string, string, number][] = [
 
 const firstName = (name: string) => name.split(' ')[0]?.toLowerCase() ?? '';
 
-/** Hashing is slow on purpose, and everybody has the same password. */
-const hashes = new Map<string, unknown>();
-function hashOf(password: string) {
-  if (!hashes.has(password)) hashes.set(password, hashPassword(password));
-  return hashes.get(password);
-}
+/** Everybody's, since hashing is slow on purpose. */
+const $password = hashPassword('Welcome@1');
 
 /** A user with profile and papers, and with a partner's or an employee's file where the role has one. */
 export function addUser(seeds: Seeds, person: NewUser, made = seeds.person(person.sex)): Rec<'User'> {
@@ -139,7 +161,7 @@ export function addUser(seeds: Seeds, person: NewUser, made = seeds.person(perso
     ProfImg: isNew ? null : 'Img',
     RequiresReferralApproval: waits,
     ReferralStatus: waits ? 'Pending' : 'Approved',
-    $password: hashOf(seeds.options.password),
+    $password,
     CreatedAt: isNew ? seeds.daysAgo(0.4) : seeds.daysAgo(seeds.number(40, 1200)),
     ...person.values,
   });

@@ -21,9 +21,6 @@ export function testControls({ core, faults, reset }: Platform) {
   const controls: Record<string, (body: Input) => object | void> = {
     session: (body) => ({ token: core().sessions.issue(userOf(body)) }),
     endSessions: (body) => core().endSessionsOf(userOf(body).Id),
-    tokenLife: ({ seconds }) => {
-      core().sessions.life = Number(seconds);
-    },
     delay: (body) => faults.add('delay', body),
     drop: (body) => faults.add('drop', body),
     fail: (body) => faults.add('fail', body),

@@ -23,10 +23,7 @@ import { Sockets } from './sockets';
 import { Store, type Db } from './store';
 
 interface CoreOptions {
-  seed: string;
   testMode: boolean;
-  /** The password of everybody who has one. */
-  password: string;
   sessions: Sessions;
   print: (line: string) => void;
 }
@@ -165,10 +162,11 @@ export class Core {
   /** Identifiers come from the feature's own row of chance, so a record keeps its own over restarts. */
   #seed() {
     const { newId } = this.store;
+    const { testMode } = this.options;
     const features = readFeatures<Seeds>('data');
     runInOrder(features, (name) => {
-      const seeds = new Seeds(this.db, this.files, `${this.options.seed} ${name}`, this.options);
-      const ids = new Seeds(this.db, this.files, `${this.options.seed} ${name} ids`, this.options);
+      const seeds = new Seeds(this.db, this.files, `talvo ${name}`, testMode);
+      const ids = new Seeds(this.db, this.files, `talvo ${name} ids`);
       this.store.newId = () => ids.id();
       features.get(name)?.default?.(seeds);
     });

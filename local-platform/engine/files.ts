@@ -109,12 +109,6 @@ export class FileShelf {
     return types[path.extname(name).slice(1).toLowerCase()] ?? 'application/octet-stream';
   }
 
-  clear(): void {
-    this.#public.clear();
-    this.#private.clear();
-    this.#links.clear();
-  }
-
   followLink(name: string, range?: string): Reply {
     const link = this.#links.get(name);
     return link && link.until > Date.now() ? serve(link.file, range) : missing();

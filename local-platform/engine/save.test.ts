@@ -5,7 +5,7 @@ import type { Row } from './records';
 import { refuse } from './refusal';
 import { noRules, type Call, type RecordRules } from './rules';
 import { Saver } from './save';
-import { mergeSchema, servedSchema } from './sdl';
+import { servedSchema } from './sdl';
 import { Store } from './store';
 
 const schema = servedSchema(
@@ -34,7 +34,6 @@ const rules: Record<string, RecordRules> = {
     ],
   },
 };
-const file = (name: string, text: string) => ({ name, text });
 const person = (id: string) =>
   ({ me: { Id: id }, isMine: (other: unknown) => other === id, reaches: () => false }) as unknown as Call;
 const [asha, bala] = [person('asha'), person('bala')];
@@ -102,12 +101,4 @@ test('deleting takes the parts along', () => {
   expect([store.all('Lead').length, store.all('Loan').length, store.all('Contact').length]).toEqual([
     0, 0, 1,
   ]);
-});
-
-test('features may describe one type together, unless they disagree', () => {
-  const one = file('one', 'type User { Id: ID! }');
-  expect(
-    mergeSchema([one, file('two', 'extend type User { Id: ID!  Name: String }')]).definitions,
-  ).toHaveLength(1);
-  expect(() => mergeSchema([one, file('two', 'type User { Id: Int }')])).toThrow(/one.*two/);
 });

@@ -3,74 +3,25 @@ import path from 'node:path';
 
 import {
   buildASTSchema,
+  concatAST,
   Kind,
   parse,
-  print,
   Source,
-  type DefinitionNode,
   type DocumentNode,
-  type FieldDefinitionNode,
   type GraphQLSchema,
-  type ObjectTypeDefinitionNode,
   type TypeNode,
 } from 'graphql';
 
 // An ES module that imports this file directly gives it no true `__dirname`.
 export const schemaFolder = path.join(__filename, '..', '..', 'schema');
 
-const isObjectType = (node: DefinitionNode) =>
-  node.kind === Kind.OBJECT_TYPE_DEFINITION || node.kind === Kind.OBJECT_TYPE_EXTENSION;
-
-const signature = (field: FieldDefinitionNode) =>
-  print({ ...field, description: undefined }).replace(/\s+/g, ' ');
-
-/**
- * One schema from the features' files. Several files may describe one type, with or without `extend`, and may
- * repeat a field as long as they agree on it, so that features need not know of each other.
- */
-export function mergeSchema(files: { name: string; text: string }[]): DocumentNode {
-  const types = new Map<
-    string,
-    { node: ObjectTypeDefinitionNode; fields: Map<string, [FieldDefinitionNode, string]> }
-  >();
-  const others = new Map<string, DefinitionNode>();
-  for (const file of files) {
-    for (const node of parse(new Source(file.text, file.name), { noLocation: false }).definitions) {
-      if (!('name' in node) || !node.name)
-        throw new Error(`${file.name}: only named definitions belong in a schema`);
-      const name = node.name.value;
-      if (!isObjectType(node)) {
-        others.set(`${node.kind} ${name}`, node);
-        continue;
-      }
-      const source = node as ObjectTypeDefinitionNode;
-      const type = types.get(name) ?? {
-        node: { ...source, kind: Kind.OBJECT_TYPE_DEFINITION },
-        fields: new Map(),
-      };
-      types.set(name, type);
-      for (const field of source.fields ?? []) {
-        const known = type.fields.get(field.name.value);
-        if (known && signature(known[0]) !== signature(field)) {
-          throw new Error(
-            `${name}: "${signature(known[0])}" in ${known[1]} but "${signature(field)}" in ${file.name}`,
-          );
-        }
-        if (!known) type.fields.set(field.name.value, [field, file.name]);
-      }
-    }
-  }
-  const objects = [...types.values()].map(({ node, fields }) => ({
-    ...node,
-    fields: [...fields.values()].map(([field]) => field),
-  }));
-  return { kind: Kind.DOCUMENT, definitions: [...others.values(), ...objects] };
-}
-
-export function readSchema(folder = schemaFolder): DocumentNode {
-  const names = fs.readdirSync(folder).filter((name) => name.endsWith('.graphql'));
-  return mergeSchema(
-    names.toSorted().map((name) => ({ name, text: fs.readFileSync(path.join(folder, name), 'utf8') })),
+/** One schema from the features' files. One of them defines a type, the others extend it. */
+export function readSchema(): DocumentNode {
+  const names = fs.readdirSync(schemaFolder).filter((name) => name.endsWith('.graphql'));
+  return concatAST(
+    names
+      .toSorted()
+      .map((name) => parse(new Source(fs.readFileSync(path.join(schemaFolder, name), 'utf8'), name))),
   );
 }
 
@@ -87,7 +38,7 @@ export const servedSchema = (document: DocumentNode): GraphQLSchema =>
   buildASTSchema({
     ...document,
     definitions: document.definitions.map((node) =>
-      node.kind === Kind.OBJECT_TYPE_DEFINITION
+      node.kind === Kind.OBJECT_TYPE_DEFINITION || node.kind === Kind.OBJECT_TYPE_EXTENSION
         ? { ...node, fields: node.fields?.map((field) => ({ ...field, type: nullable(field.type) })) }
         : node,
     ),

@@ -18,9 +18,12 @@ export interface Person {
 
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ';
 
+// Each start draws a million numbers, and in Jest it takes long to find a global.
+const { floor, imul } = Math;
+
 export const hash = (text: string) => {
   let value = 2_166_136_261;
-  for (const character of text) value = Math.imul(value ^ (character.codePointAt(0) ?? 0), 16_777_619);
+  for (const character of text) value = imul(value ^ (character.codePointAt(0) ?? 0), 16_777_619);
   return value >>> 0;
 };
 
@@ -35,7 +38,7 @@ export class Seeds {
     readonly db: Db,
     readonly files: FileShelf,
     seed: string,
-    readonly options: { testMode: boolean; password: string },
+    readonly testMode = false,
   ) {
     this.#state = hash(seed);
   }
@@ -44,8 +47,8 @@ export class Seeds {
   chance(): number {
     this.#state = (this.#state + 0x6d2b79f5) >>> 0;
     let value = this.#state;
-    value = Math.imul(value ^ (value >>> 15), value | 1);
-    value ^= value + Math.imul(value ^ (value >>> 7), value | 61);
+    value = imul(value ^ (value >>> 15), value | 1);
+    value ^= value + imul(value ^ (value >>> 7), value | 61);
     return ((value ^ (value >>> 14)) >>> 0) / 4_294_967_296;
   }
 
@@ -56,12 +59,12 @@ export class Seeds {
 
   /** A whole number from the lowest to the highest, both included. */
   number(lowest: number, highest: number): number {
-    return lowest + Math.floor(this.chance() * (highest - lowest + 1));
+    return lowest + floor(this.chance() * (highest - lowest + 1));
   }
 
   /** An amount in whole steps, as people ask for: 250000, not 251373. */
   amount(lowest: number, highest: number, step = 1000): number {
-    return this.number(Math.ceil(lowest / step), Math.floor(highest / step)) * step;
+    return this.number(Math.ceil(lowest / step), floor(highest / step)) * step;
   }
 
   pick<Item>(list: readonly Item[]): Item {

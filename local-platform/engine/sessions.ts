@@ -18,8 +18,6 @@ const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('b
 
 /** Signs and checks the session tokens (JWT, HS256) and knows which sessions have ended. */
 export class Sessions {
-  /** Seconds that a new token lives. */
-  life = 24 * 3600;
   #ended = new Set<string>();
   #issued = new Map<string, Set<string>>();
 
@@ -37,7 +35,7 @@ export class Sessions {
       role: user.Role ?? '',
       sid,
       iat,
-      exp: iat + this.life,
+      exp: iat + 24 * 3600,
     };
     const sessions = this.#issued.get(user.Id) ?? new Set();
     this.#issued.set(user.Id, sessions.add(sid));

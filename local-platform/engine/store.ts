@@ -108,11 +108,6 @@ export class Store {
     });
   }
 
-  clear(): void {
-    this.#tables.clear();
-    this.#indexes.clear();
-  }
-
   #index(type: string, column: string) {
     const columns = this.#indexes.get(type) ?? new Map<string, Map<unknown, Row[]>>();
     this.#indexes.set(type, columns);

@@ -25,30 +25,17 @@ function draw(text: string): string {
 
 /** Captchas that were handed out. Each serves once, solved or not. */
 class Captchas {
-  /** What a test wants the next answer to be. */
-  next: { code?: number; reason?: string } = {};
   latest = '';
   #open = new Map<string, string>();
-  /** Answers that asked for nothing and let one request through. */
-  #passes = 0;
 
   issue(length: number): object {
-    const { code = 1, reason } = this.next;
-    this.next = {};
-    if (code === 2) this.#passes += 1;
-    if (code !== 1) return { code, reason, data: '', captchaId: '' };
     const captchaId = randomBytes(12).toString('hex');
     this.latest = randomText(length);
     this.#open.set(captchaId, this.latest);
-    return { code, captchaId, data: draw(this.latest) };
+    return { code: 1, captchaId, data: draw(this.latest) };
   }
 
   solves(id: unknown, value: unknown): boolean {
-    if (!id) {
-      if (!this.#passes) return false;
-      this.#passes -= 1;
-      return true;
-    }
     const text = this.#open.get(asText(id));
     this.#open.delete(asText(id));
     return text !== undefined && asText(value).trim().toUpperCase() === text;

@@ -50,7 +50,7 @@ export default function credit({ db, files, record, list, query, mutation, call,
   function answer({ Id, Institution, CreditReportId }: Rec<'ExpReq'>) {
     const report = db.get('CreditReport', CreditReportId);
     if (!report) return;
-    const seeds = new Seeds(db, files, `credit ${report.Pan}`, { testMode: false, password: '' });
+    const seeds = new Seeds(db, files, `credit ${report.Pan}`);
     const applicant = { FirstName: report.FirstName ?? '', SurName: report.SurName ?? '' };
     const story = (db.get('User', report.UserId)?.$creditStory ?? 'usual') as Story;
     const { request, scores } = answered(seeds, applicant, story, Institution ?? '');

@@ -34,11 +34,14 @@ export function tradingDay(day: string): string {
   return weekday % 6 ? day : addDays(day, weekday ? -1 : -2);
 }
 
+// As in engine/seeds.ts.
+const { imul } = Math;
+
 /** From -1 to 1, always the same for the same two numbers. */
 function toss(seed: number, step: number): number {
-  let value = Math.imul(seed, 0x9e3779b1) ^ Math.imul(step, 0x85ebca6b);
-  value = Math.imul(value ^ (value >>> 16), 0x7feb352d);
-  value = Math.imul(value ^ (value >>> 15), 0x846ca68b);
+  let value = imul(seed, 0x9e3779b1) ^ imul(step, 0x85ebca6b);
+  value = imul(value ^ (value >>> 16), 0x7feb352d);
+  value = imul(value ^ (value >>> 15), 0x846ca68b);
   return (value ^ (value >>> 16)) / 2 ** 31;
 }
 

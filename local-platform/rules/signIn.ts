@@ -145,7 +145,4 @@ export default function signIn(api: Api) {
   control('otp', ({ mobile }) => ({ code: codes.last(asText(mobile)) }));
   control('expireOtp', ({ mobile }) => codes.expire(asText(mobile)));
   control('captcha', () => ({ text: captchas.latest }));
-  control('nextCaptcha', (next) => {
-    captchas.next = next;
-  });
 }
