@@ -201,13 +201,20 @@ test("one customer's advance and kind of tax do not stay on another one's invoic
   await button(page, 'Pick from proformas').click();
   await page.getByRole('checkbox').first().click();
   const advance = page.getByRole('textbox', { name: 'Advance Received' });
-  assert.notEqual(Number(await advance.inputValue()), 0);
-  await choose(page, /^Customer \*/, /^Chola Motors/, 'Chola');
-  assert.equal(await advance.inputValue(), '0');
+  const paid = await advance.inputValue();
+  assert.notEqual(Number(paid), 0);
+  for (const [customer, amount] of [
+    ['Chola Motors', '0'],
+    ['Annapoorna Motors', paid],
+    ['Chola Motors', '0'],
+  ] as const) {
+    await choose(page, /^Customer \*/, new RegExp(`^${customer}`), customer);
+    assert.equal(await advance.inputValue(), amount);
+  }
   await button(page, 'Save Invoice').click();
   await text(page, 'Invoice created successfully').waitFor();
-  const { AdvanceReceived, GstType } = db().find('Invoice', { SubTotal: 9753 })!;
-  assert.deepEqual([AdvanceReceived, GstType], [0, 'cgst_sgst']);
+  const { AdvanceReceived, GstType, IgstTotal } = db().find('Invoice', { SubTotal: 9753 })!;
+  assert.deepEqual([AdvanceReceived, GstType, IgstTotal], [0, 'cgst_sgst', 0]);
   await page.close();
 });
 

@@ -6,7 +6,7 @@ import type { Locator, Page } from 'playwright-core';
 import { calledTwice } from '../local-platform/data/calls';
 import { userOf } from '../local-platform/data/users';
 import { countDrawings, drawnByScrolling } from './drawings';
-import { answerQuestion, back, button, choose, openMenu, scrollUntil, text } from './steps';
+import { back, button, choose, openMenu, letServerFinish, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -145,8 +145,9 @@ test('a feedback without an answer comes back until its caller knows that it wen
   await world.control('drop', { call: 'InsertMyLeadCall', times: 1, after: true });
   await button(page, 'Submit').click();
   await text(page, /may or may not/).waitFor();
+  await letServerFinish(page);
   await button(page, 'Submit').click();
-  await answerQuestion(page, "I'll check first");
+  await button(page, "I'll check first").click();
   await back(page);
 
   const again = async () => {
@@ -155,7 +156,7 @@ test('a feedback without an answer comes back until its caller knows that it wen
   };
   await again();
   await button(page, 'Submit').click();
-  await answerQuestion(page, 'Yes, it did');
+  await button(page, 'Yes, it did').click();
   await again();
   await button(page, who).click();
   await button(page, 'End call').click();

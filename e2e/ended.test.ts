@@ -8,7 +8,7 @@ import { userOf } from '../local-platform/data/users';
 import { choose as pick, openAccounts } from './accountingSteps';
 import { openRoute } from './harness';
 import { leadOf, mobileOf } from './rows';
-import { addCustomer, button, by, choose, down, fill, press, text, turnAway } from './steps';
+import { addCustomer, button, by, choose, down, fill, letServerFinish, press, text, turnAway } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
 
@@ -434,8 +434,8 @@ for (const [title, mobile, after, message, income] of [
     await text(page, /^The app closed while this was being saved/).waitFor();
     await fill(page, { 'Monthly Income': `${income}` });
     await press(page, 'Submit');
-    // For twenty seconds the server may still be at work on the first.
-    await text(page, 'Lead added successfully').waitFor({ timeout: 40_000 });
+    await letServerFinish(page);
+    await text(page, 'Lead added successfully').waitFor();
     assert.equal(productOf(mobile, 'Term').contact.MonthlyIncome, income);
   });
 }

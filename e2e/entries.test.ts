@@ -38,7 +38,7 @@ async function lostOn(stage: Stage, row: Opening): Promise<string[]> {
 }
 
 async function faultsOf(as: string, rows: Opening[]) {
-  const stage = await openStage(world, as, { still: true });
+  const stage = await openStage(world, as);
   await stage.page.addInitScript(refuseSaves);
   await stage.page.evaluate(refuseSaves);
   const faults: string[] = [];

@@ -7,7 +7,7 @@ import { knownInvestors } from '../local-platform/data/funds';
 import { userOf } from '../local-platform/data/users';
 import { unitsHeld } from '../local-platform/rules/funds.ledger';
 import { mobileOf } from './rows';
-import { answerQuestion, button, openInvestments, openMenu, scrollUntil, text } from './steps';
+import { button, openInvestments, openMenu, letServerFinish, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -265,7 +265,8 @@ test('a cart whose order got no answer says so, and asks before it sends it agai
   // It is no use to look before the server has done with it.
   await text(page, /^No answer came\. Checking/).waitFor();
   assert.equal(await button(page, "I'll check first").count(), 0);
-  await answerQuestion(page, "I'll check first");
+  await letServerFinish(page);
+  await tap(page, "I'll check first");
   assert.equal(db().all('MfTransact').length, orders + 1);
 });
 
@@ -461,6 +462,7 @@ test('an SWP whose answer was lost is asked about before the next, and none is s
   await world.control('drop', { call: 'AddTransact', after: true });
   await tap(page, 'Confirm');
   await page.getByText(/may or may not have been saved/).waitFor();
+  await letServerFinish(page);
   await tap(page, 'Back');
   await tap(page, 'Review Swp');
   await tap(page, 'Confirm');
@@ -468,13 +470,15 @@ test('an SWP whose answer was lost is asked about before the next, and none is s
     page,
     /^SWP of ₹600 for .*, Kaveri Long Duration Fund.* the app cannot tell\. A request for approval/,
   );
-  await question.waitFor({ timeout: 45_000 });
+  await question.waitFor();
   await tap(page, "I'll check first");
   assert.equal(count(), before + 1);
 
   // Another amount is another order, also after the app was closed.
   await page.reload();
   await page.getByRole('button', { name: 'Review Swp', disabled: false }).waitFor();
+  // The phone has its right time again.
+  await letServerFinish(page);
   assert.equal(await box(page, 'Amount').inputValue(), '600');
   await box(page, 'Amount').fill('700');
   await tap(page, 'Review Swp');
@@ -565,8 +569,9 @@ test('an administrator redeems all units, told when an answer is lost, and cance
   await tap(page, 'Confirm');
   await page.getByText(/may or may not have been saved/).waitFor();
   assert.equal(db().all('MfTransact').length, orders + 1);
+  await letServerFinish(page);
   await tap(page, 'Confirm');
-  await answerQuestion(page, 'No, send it');
+  await tap(page, 'No, send it');
   await agreeOutside(page, 'Open', 'Approve', 'Order approved');
   assert.equal(units(client().Id, fund), 0);
 });

@@ -9,7 +9,7 @@ import { fiscalYearOf, today } from '../local-platform/engine/clock';
 import { capitalGainsOf } from '../local-platform/rules/funds.gains';
 import { navOn } from '../local-platform/rules/funds.navs';
 import { writeAmount } from '../src/utils/amounts';
-import { button, choose, down, openMenu, scrollUntil, text } from './steps';
+import { button, choose, down, letServerFinish, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -297,6 +297,23 @@ test('a CAN is registered also when its number is still to come', async () => {
   await exact(page, 'Next').click();
   await text(page, 'The CAN has been registered').waitFor();
   await text(page, 'Its number follows from the utility.').waitFor();
+  await page.close();
+});
+
+test('a CAN that no list shows is registered when its partner says so', async () => {
+  const page = await fillCan('Tara Raman', 'TLAPR4321M');
+  await page.route('**/graphql', (route) =>
+    /MyCan\(/.test(route.request().postData() ?? '')
+      ? route.fulfill({ json: { data: null, errors: [{ message: 'ERR_PERMISSION' }] } })
+      : route.fallback(),
+  );
+  await world.control('drop', { call: 'CreateCan', after: true });
+  await exact(page, 'Next').click();
+  await page.getByText(/may or may not have been saved/).waitFor({ timeout: 45_000 });
+  await letServerFinish(page);
+  await exact(page, 'Next').click();
+  await exact(page, 'Yes, it did').click();
+  await text(page, 'The CAN has been registered').waitFor();
   await page.close();
 });
 

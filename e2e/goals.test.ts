@@ -116,40 +116,41 @@ test('a wealth goal for a new contact ends in a placed order', async () => {
   await button(page, /^Menu/).waitFor();
 });
 
-test("a second goal leaves the first one's funds in the cart; only a plan that is loaded again takes its own place", async () => {
+test("a second goal leaves the first one's funds in the cart; where it looks the same, the user says whether it takes their place", async () => {
   const page = await openGoals();
-  const inCart = () =>
-    page.evaluate(
-      (key) =>
-        Object.entries(JSON.parse(localStorage.getItem(key) ?? '{}') as Record<string, unknown[]>).map(
-          ([group, entries]) => `${group} ${entries.length}`,
-        ),
-      userOf(db(), 'partner').Id,
-    );
-  const load = async (mode: string, amount: string) => {
+  /** Each group with its rupees. */
+  const inCart = async () => {
+    const stored = await page.evaluate((key) => localStorage.getItem(key)!, userOf(db(), 'partner').Id);
+    return Object.entries(JSON.parse(stored) as object).map(([group, orders]) => {
+      const amounts = JSON.stringify(orders).matchAll(/"Amount":([\d.]+)/g);
+      return `${group} ${Math.round(Array.from(amounts).reduce((sum, [, amount]) => sum + Number(amount), 0))}`;
+    });
+  };
+  const load = async (mode: string, amount: string, [held, answer]: readonly string[] = []) => {
     await page.getByRole('radio', { name: mode }).click();
     await box(page, /^(Monthly SIP amount|One-time investment)/).fill(amount);
     await tap(page, 'See recommended baskets');
     await tap(page, /^(Continue|Skip) →$/);
     await tap(card(page, 'Growth'), 'Load to Cart');
+    if (held && answer) {
+      await page.getByRole('alertdialog').getByText(held).waitFor();
+      await tap(page, answer);
+    }
     await page.getByRole('tab', { name: /^One-Time/ }).waitFor();
     await back(page);
   };
   await button(page, 'New goal for this customer').first().click();
   await tap(page, 'Buy a Car');
   await load('Monthly SIP', '10,000');
-  const one = await inCart();
-  assert.match(one.join(), /^Sip-GOAL \d+$/);
-  const funds = Number(one[0]!.split(' ')[1]);
-  for (const [mode, amount] of [
-    ['Monthly SIP', '12,000'],
+  for (const [mode, amount, ...question] of [
+    ['Monthly SIP', '12,000', 'Monthly SIP: ₹10,000', 'Replace it'],
     ['Lumpsum', '90,000'],
   ] as const) {
     await back(page);
     await back(page);
-    await load(mode, amount);
+    await load(mode, amount, question);
   }
-  assert.deepEqual(await inCart(), [`Sip-GOAL ${funds}`, `Purchase-GOAL ${funds}`]);
+  assert.deepEqual(await inCart(), ['Sip-GOAL 12000', 'Purchase-GOAL 90000']);
 
   for (const title of [
     /DNA Test$/,
@@ -163,20 +164,20 @@ test("a second goal leaves the first one's funds in the cart; only a plan that i
   }
   await button(page, 'New goal for this customer').first().click();
   await tap(page, 'Buy a Car');
-  await load('Monthly SIP', '5,000');
-  assert.deepEqual(await inCart(), [`Sip-GOAL ${2 * funds}`, `Purchase-GOAL ${funds}`]);
+  await load('Monthly SIP', '5,000', ['Monthly SIP: ₹12,000', 'Add to it']);
+  assert.deepEqual(await inCart(), ['Sip-GOAL 17000', 'Purchase-GOAL 90000']);
 
   // The elder child's goal, and on the way back from the cart the younger one's.
-  for (const [beginsAt, inAll] of [
-    ['17 years', 3],
-    ['21 years', 4],
+  for (const [beginsAt, inAll, ...question] of [
+    ['17 years', 22000],
+    ['21 years', 27000, 'Monthly SIP: ₹5,000', 'Add to it'],
   ] as const) {
     while (!(await text(page, 'What is the goal?').count())) await back(page);
     await tap(page, 'Child Education');
     await page.getByRole('radio', { name: beginsAt }).click();
     await tap(page, 'Continue');
-    await load('Monthly SIP', '5,000');
-    assert.deepEqual(await inCart(), [`Sip-GOAL ${inAll * funds}`, `Purchase-GOAL ${funds}`]);
+    await load('Monthly SIP', '5,000', question);
+    assert.deepEqual(await inCart(), [`Sip-GOAL ${inAll}`, 'Purchase-GOAL 90000']);
   }
 });
 

@@ -16,7 +16,7 @@ export const insets = { top: 47, bottom: 34 };
 
 export type Platform = Awaited<ReturnType<typeof startPlatform>>;
 
-const launchBrowser = (): Promise<Browser> =>
+const launchBrowser = (flags: string[] = []): Promise<Browser> =>
   chromium.launch({
     executablePath: findChromium(),
     args: [
@@ -31,6 +31,7 @@ const launchBrowser = (): Promise<Browser> =>
       '--autoplay-policy=no-user-gesture-required',
       '--use-fake-ui-for-media-stream',
       '--use-fake-device-for-media-stream',
+      ...flags,
     ],
   });
 
@@ -51,10 +52,10 @@ export async function control<Answer = unknown>(
 }
 
 /** The app on a phone of its own, with a platform of its own and, without a `staticDir`, from a fresh build. */
-export async function openWorld(options: { key?: string; staticDir?: string } = {}) {
+export async function openWorld(options: { key?: string; staticDir?: string; flags?: string[] } = {}) {
   const staticDir = options.staticDir ?? process.env.WALK_DIST ?? (await exportForTests());
   const platform = await startPlatform({ port: 0, testMode: true, key: options.key, staticDir });
-  const browser = await launchBrowser();
+  const browser = await launchBrowser(options.flags);
   const faults: string[] = [];
 
   /** A phone: pages of one phone share what is stored on it. `as` signs that number in before the app starts. */
@@ -65,7 +66,7 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
     sharp,
     zone = 'Asia/Kolkata',
     path = '',
-    still,
+    still = true,
     bars,
   }: {
     as?: string;

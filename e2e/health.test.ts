@@ -344,8 +344,10 @@ test('a plan without medical questions, and answers that may not be read, lead o
   await world.control('fail', { call: 'StarMedQuestions', times: 1, error: 'ERR_SERVER' });
   await open('Young Star');
   await button(page, 'Submit').waitFor();
+  await world.control('delay', { call: 'StarMedQuestions', ms: 2000 });
   await press(page, 'Try again');
   await button(page, 'Try again').waitFor({ state: 'detached' });
+  assert.ok(await button(page, 'Submit').isDisabled());
   await press(page, 'Submit');
   await heading(page, 'Nominee Details').waitFor();
 

@@ -4,7 +4,7 @@ import { describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
-import { button } from './steps';
+import { button, down, passTime } from './steps';
 import { shareWorld } from './world';
 
 const partner = '9000000007';
@@ -25,7 +25,7 @@ function listen(page: Page) {
 
 describe("the partner's home", () => {
   test('asks each question once, leads to the day’s work, and opens with the last figures', async () => {
-    const page = await world.openPhone({ as: partner, size: 'small' });
+    const page = await world.openPhone({ as: partner, size: 'small', still: false });
     const asked = listen(page);
     await page.getByRole('heading', { name: 'Asha' }).waitFor();
     await button(page, /^Plot Bookings: [1-9]/).waitFor();
@@ -96,7 +96,7 @@ describe("the partner's home", () => {
 });
 
 test("the customer's home leads into the products and the blog, page by page", async () => {
-  const page = await world.openPhone({ as: customer, size: 'small' });
+  const page = await world.openPhone({ as: customer, size: 'small', still: false });
   const pages: string[] = [];
   page.on('request', (request) => {
     const number = /wp-json.*[?&]page=(\d+)/.exec(request.url())?.[1];
@@ -157,10 +157,7 @@ test('the figures stay when their user comes back without a network, long after 
     .click();
   await page.getByRole('option', { name: 'Rescheduled' }).first().click();
   await page.getByText('Changes saved successfully!!').waitFor();
-  await page.evaluate(() => {
-    const { now } = Date;
-    Date.now = () => now() + 40_000;
-  });
+  await passTime(page, 40_000);
   await world.control('offline');
   await button(page, 'Home').last().click();
   await page
@@ -169,6 +166,23 @@ test('the figures stay when their user comes back without a network, long after 
     .waitFor({ timeout: 45_000 })
     .finally(() => world.control('offline', { on: false }));
   await button(page, /^Plot Bookings: [1-9]/).waitFor();
+});
+
+test('a figure that was missed on a bad line follows as soon as there is a better one', async () => {
+  const page = await world.openPhone({ as: partner });
+  const bookings = button(page, /^Plot Bookings: [1-9]/);
+  const count = Number(/\d+/.exec((await bookings.getAttribute('aria-label'))!));
+  const { db } = world.platform.core;
+  const { Id: ReferrerId } = db.find('User', { Mobile: partner })!;
+  const missed = page.waitForResponse((response) => response.status() === 503);
+  await world.control('fail', { call: 'MyLeads', times: 1, ...down });
+  await page.reload();
+  await missed;
+  await page.waitForLoadState('networkidle');
+  db.insert('Lead', { ...db.find('Lead', { ReferrerId, ProductType: 'Plots' }), Id: undefined });
+  await page.context().setOffline(true);
+  await page.context().setOffline(false);
+  await button(page, `Plot Bookings: ${count + 1}`).waitFor();
 });
 
 test('without a network the notifications stay over a home that lacks its answers, and it asks again on return', async () => {

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
+import dayjs from 'dayjs';
 import type { Locator, Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
@@ -14,7 +15,6 @@ import {
   today,
 } from '../local-platform/engine/clock';
 import { dateOf, kindOfDay } from '../local-platform/rules/hr.days';
-import { fmtDate, monthOfDay, monthTitle } from '../src/screens/hr/time';
 import { mobileOf } from './rows';
 import { button, down, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
@@ -27,7 +27,8 @@ const workdaysOf = (month: string) =>
   daysFrom(firstOfMonth(month), lastOfMonth(month)).filter(
     (day) => kindOfDay(db, db.get('Employee', EmployeeId)!, day).IsWorkingDay,
   );
-const titleOf = (monthsBack: number) => monthTitle(monthOfDay(addMonths(today(), -monthsBack)), String);
+const titleOf = (monthsBack: number) => dayjs(addMonths(today(), -monthsBack)).format('MMMM YYYY');
+const writeDay = (day: string) => dayjs(day).format('DD MMM YYYY');
 
 const press = (within: Page | Locator, name: string) =>
   within.getByRole('button', { name, exact: true }).click();
@@ -140,13 +141,13 @@ test('leave is asked for, cancelled, approved and rejected, and the employee see
   const tc = await open('tc', 'My Dashboard');
   await press(tc, 'Apply Leave');
   await tc.getByRole('radio', { name: 'WFH' }).click();
-  await press(sheet(tc, 'Apply Leave'), fmtDate(today()));
+  await press(sheet(tc, 'Apply Leave'), writeDay(today()));
   // Its answer is lost, but the request is found.
   await world.control('drop', { call: 'ApplyLeave', after: true });
   await press(tc, 'Submit Request');
-  await press(card(tc, `WFH, ${fmtDate(today())}`), 'Cancel');
+  await press(card(tc, `WFH, ${writeDay(today())}`), 'Cancel');
   await answer(tc, 'Yes');
-  await card(tc, `WFH, ${fmtDate(today())}`)
+  await card(tc, `WFH, ${writeDay(today())}`)
     .getByText('Cancelled')
     .waitFor();
 
@@ -189,10 +190,10 @@ test('leave is asked for, cancelled, approved and rejected, and the employee see
   assert.deepEqual([Status, ApproverNotes], ['Approved', '']);
 
   await switchTo(tc, 'Attendance');
-  await card(tc, `Permission, ${fmtDate(errandDay)}`)
+  await card(tc, `Permission, ${writeDay(errandDay)}`)
     .getByText('Note: Month-end calls')
     .waitFor();
-  await card(tc, `Sick Leave, ${fmtDate(sickDay)}`)
+  await card(tc, `Sick Leave, ${writeDay(sickDay)}`)
     .getByText('Approved')
     .waitFor();
   // He is told without looking for it.
@@ -234,13 +235,13 @@ test('a team leader records leave and asks for an override, which the sales mana
   await scrollUntil(tl, bala);
   await press(bala, 'Bala Subramanian');
   for (let month = 0; month < back; month++) await press(bala, 'Previous month');
-  await press(bala, fmtDate(leaveDay));
-  await text(tl, `Bala Subramanian · ${fmtDate(leaveDay)}`).waitFor();
+  await press(bala, writeDay(leaveDay));
+  await text(tl, `Bala Subramanian · ${writeDay(leaveDay)}`).waitFor();
   await tl.getByRole('tab', { name: 'Apply Leave' }).click();
   await press(tl, 'Apply CL');
   await bala.getByText('● Leave: 1').waitFor();
 
-  await press(bala, fmtDate(workDay));
+  await press(bala, writeDay(workDay));
   await tl.getByLabel('Check-in Time (IST)').fill('9:30');
   await press(tl, 'Submit Request');
   await text(tl, 'Enter check-in time in HH:MM format').waitFor();
@@ -251,26 +252,26 @@ test('a team leader records leave and asks for an override, which the sales mana
     await tl.getByLabel('Check-out Time (IST, optional)').fill('18:35');
     await press(tl, 'Submit Request');
     await button(tl, /^Close$/).click();
-    await press(bala, fmtDate(leaveDay));
+    await press(bala, writeDay(leaveDay));
   };
   await world.control('delay', { call, ms: 2500, times: 2 });
   await world.control('fail', { call, error: 'ERR_SERVER', times: 1 });
   await submitAndGoOn();
   await answer(tl, 'OK');
   await button(tl, /^Close$/).click();
-  await press(bala, fmtDate(workDay));
+  await press(bala, writeDay(workDay));
   await submitAndGoOn();
   await text(tl, 'Override request submitted for approval!').waitFor();
   await button(tl, /^Close$/).click();
 
   const sm = await open('sm', 'My Dashboard');
   const approve = async () => {
-    await press(card(sm, `Bala Subramanian, ${fmtDate(workDay)}`), 'Approve');
+    await press(card(sm, `Bala Subramanian, ${writeDay(workDay)}`), 'Approve');
     await answer(sm, 'Approve');
-    await card(sm, `Bala Subramanian, ${fmtDate(workDay)}`).waitFor({ state: 'detached' });
+    await card(sm, `Bala Subramanian, ${writeDay(workDay)}`).waitFor({ state: 'detached' });
   };
   // The next correction is entered before the first is approved, and leaves that one alone.
-  await press(bala, fmtDate(workDay));
+  await press(bala, writeDay(workDay));
   await tl.getByLabel('Check-out Time (IST, optional)').fill('18:45');
   await press(tl, 'Submit Request');
   await text(tl, /waiting for approval already$/).waitFor();
@@ -279,7 +280,7 @@ test('a team leader records leave and asks for an override, which the sales mana
   await sheet(tl, 'Edit Attendance').waitFor({ state: 'detached' });
   await switchTo(sm, 'My Dashboard');
   await approve();
-  await press(bala, fmtDate(workDay));
+  await press(bala, writeDay(workDay));
   await text(tl, 'Current: In 09:30 AM  Out 06:45 PM').waitFor();
   assert.equal(await tl.getByLabel('Check-in Time (IST)').inputValue(), '09:30');
   await press(tl, 'Cancel');
@@ -291,7 +292,7 @@ test('a team leader records leave and asks for an override, which the sales mana
     await text(tc, /^Attendance Log \(\d+\)$/).waitFor();
   }
   await text(tc, '9h 15m worked').waitFor();
-  await card(tc, `Casual Leave, ${fmtDate(leaveDay)}`)
+  await card(tc, `Casual Leave, ${writeDay(leaveDay)}`)
     .getByText('Approved')
     .waitFor();
 
@@ -320,7 +321,7 @@ test('leave that is being entered comes back with the app, and not once it was d
   const bala = tl.getByRole('group', { name: 'Bala Subramanian', exact: true });
   await scrollUntil(tl, bala);
   await press(bala, 'Bala Subramanian');
-  await press(bala, fmtDate(firstOfMonth(today())));
+  await press(bala, writeDay(firstOfMonth(today())));
   await tl.getByRole('tab', { name: 'Apply Leave' }).click();
   await enterReason(tl);
 

@@ -446,22 +446,39 @@ test('another customer who was tapped by mistake takes neither the lead of the f
   assert.deepEqual(trips, [['Japan'], []]);
 });
 
-test('a customer who names another traveller on the second pass changes no other application of hers', async () => {
-  const { Id: OwnerId, Mobile } = userOf(db(), 'waiting');
-  const own = db().find('Contact', { OwnerId, FullName: 'Latha Iyer' })!;
-  assert.ok(db().find('Lead', { ContactId: own.Id }));
-  const page = await world.phoneOf('waiting');
-  await openRoute(page, 'UserTravel');
-  for (const name of ['Latha Iyer', 'Arun Iyer']) {
-    await enter(page, { 'Full Name': name, 'From Country *': 'India', 'To Country *': 'Japan' });
-    await press(page, 'Next');
+for (const [when, relative] of [
+  ['on the second pass', 'Arun Iyer'],
+  ['after a lost answer', 'Hari Iyer'],
+] as const) {
+  test(`a customer who names another traveller ${when} changes no other application of hers`, async () => {
+    const { Id: OwnerId, Mobile } = userOf(db(), 'waiting');
+    const own = db().find('Contact', { OwnerId, FullName: 'Latha Iyer' })!;
+    assert.ok(db().find('Lead', { ContactId: own.Id }));
+    const page = await world.phoneOf('waiting');
+    await openRoute(page, 'UserTravel');
+    const apply = async (name: string) => {
+      await enter(page, { 'Full Name': name, 'From Country *': 'India', 'To Country *': 'Japan' });
+      await press(page, 'Next');
+    };
+    if (when === 'after a lost answer') {
+      await world.control('drop', { call: 'InsertMyLead', after: true, times: 1 });
+      await world.control('fail', { call: 'MyLeads', times: 1, ...down });
+      await apply('Latha Iyer');
+      await page.getByText(/may or may not/).waitFor();
+      await apply(relative);
+      await press(page, 'Save this too');
+    } else {
+      await apply('Latha Iyer');
+      await field(page, 'Nominee Name').waitFor();
+      await press(page, 'Back');
+      await apply(relative);
+    }
     await field(page, 'Nominee Name').waitFor();
-    if (name !== 'Arun Iyer') await press(page, 'Back');
-  }
-  const arun = db().find('Contact', { Mobile, FullName: 'Arun Iyer' });
-  assert.equal(db().where('Lead', { ContactId: arun?.Id }).length, 1);
-  assert.equal(db().get('Contact', own.Id)?.FullName, 'Latha Iyer');
-});
+    const contact = db().find('Contact', { Mobile, FullName: relative });
+    assert.equal(db().where('Lead', { ContactId: contact?.Id }).length, 1);
+    assert.equal(db().get('Contact', own.Id)?.FullName, 'Latha Iyer');
+  });
+}
 
 test('a relative with the same phone is somebody new, with a lead of his own', async () => {
   const Mobile = '9876506600';

@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
-import { button } from './steps';
+import { answered, button } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -93,9 +93,17 @@ test('a lead given to another user shows its new owner everywhere', async () => 
   await page.getByText('View Lead').first().waitFor();
   await openRoute(page, 'LeadView', { Id });
   await button(page, 'Update Status').click();
-  await button(page, /^Service Executive,/).click();
-  await page.getByPlaceholder(/^Search/).fill('asha');
-  await option(page, /^asha/).click();
+  const handTo = async (login: string) => {
+    await button(page, /^Service Executive,/).click();
+    await page.getByPlaceholder(/^Search/).fill(login);
+    await option(page, new RegExp(`^${login}`)).click();
+  };
+  // Somebody whom the app does not know yet, while the lead cannot be read again.
+  await world.control('fail', { call: 'MyLeads' });
+  await answered(page, 'MyLeads', () => handTo('ravi'));
+  const mobile = page.getByRole('textbox', { name: 'Service Executive Mobile' });
+  assert.equal(await mobile.inputValue(), '9000000008');
+  await handTo('asha');
   await saved(page);
   await button(page, /^Service Executive, asha/).waitFor();
   await button(page, 'Back').click();

@@ -58,7 +58,7 @@ const sees = (page: Page, words: string) => page.waitForFunction(isShown, words)
 const back = (page: Page) => page.getByRole('button', { name: 'Back', exact: true }).click();
 
 async function startBy(path: string, as: string) {
-  const page = await world.openPhone({ as: mobileOf(as), size: 'small', path, still: true });
+  const page = await world.openPhone({ as: mobileOf(as), size: 'small', path });
   await page.waitForFunction(
     () => 'showRoute' in globalThis && !document.querySelector('[data-testid=splash]'),
   );

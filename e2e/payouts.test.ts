@@ -7,7 +7,7 @@ import { entryTypeOf } from '../local-platform/data/ledger';
 import { today } from '../local-platform/engine/clock';
 import { bookDay } from '../local-platform/rules/accounting.books';
 import { approveVendor, back, cards, choose, exactly, openAccounts, uploadPaper } from './accountingSteps';
-import { button, down, restAWhile, scrollUntil, text } from './steps';
+import { button, down, letServerFinish, restAWhile, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -362,7 +362,9 @@ test('a mapping whose answer is lost is made once, and another amount is not rep
   await page.reload();
   await mapUnheard('100', false);
   await button(page, 'Map Payment').click();
-  await text(page, /and this was not saved/).waitFor({ timeout: 45_000 });
+  await text(page, /^No answer came\. Checking/).waitFor();
+  await letServerFinish(page);
+  await text(page, /and this was not saved/).waitFor();
   await page.getByPlaceholder('Enter amount').waitFor();
   assert.equal(payout.PaidAmount, 100);
   await page.reload();

@@ -1,9 +1,8 @@
-import { readdirSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { readFileSync } from 'node:fs';
 import vm from 'node:vm';
 
 import { startPlatform } from '../local-platform/server';
-import { exportApp, root } from '../scripts/build';
+import { exportScript } from '../scripts/build';
 import { Dialogs } from '../src/platform/__fixtures__/dialogs';
 import { moveClock } from './clock';
 import { control, type Platform } from './harness';
@@ -97,11 +96,7 @@ const spokenAt = (view: View): string => {
 };
 
 /** Runs the app of an export that was made without bytecode. */
-function startApp(system: System, dist: string, platformUrl: string, memory: Memory) {
-  const folder = join(dist, '_expo/static/js', system);
-  const script = readdirSync(folder).find((file) => file.endsWith('.js'));
-  if (!script) throw new Error(`no script in ${folder}`);
-
+function startApp(system: System, script: string, platformUrl: string, memory: Memory) {
   const timers = new Set<NodeJS.Timeout>();
   let stopped = false;
   const started = (timer: NodeJS.Timeout) => {
@@ -189,7 +184,7 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
     });`,
     context,
   );
-  vm.runInContext(readFileSync(join(folder, script), 'utf8'), context, { filename: script });
+  vm.runInContext(readFileSync(script, 'utf8'), context, { filename: script });
   callable.AppRegistry?.().runApplication?.('main', { rootTag: 1, initialProps: {}, fabric: true });
 
   /** Another app comes to the front; the phone may end this one from now on. */
@@ -300,24 +295,18 @@ type Options = {
   before?: { memory: Memory; platform: Platform };
 };
 
-const names = (system: System) => join(root, `dist-script-${system}/modules.json`);
-const built = new Map<System, Promise<string>>();
+const built = new Map<System, ReturnType<typeof exportScript>>();
 
 /** One build serves a whole file of tests. */
-function build(system: System): Promise<string> {
-  const dist =
-    built.get(system) ??
-    exportApp(system, { MODULE_NAMES: names(system), EXPO_PUBLIC_TEST_HOOKS: 'true' }, `script-${system}`, [
-      '--no-bytecode',
-      '--no-minify',
-    ]);
-  built.set(system, dist);
-  return dist;
+function build(system: System) {
+  const own = built.get(system) ?? exportScript(system);
+  built.set(system, own);
+  return own;
 }
 
 /** Starts the newest build with a platform of its own, and waits for the first screen. */
 export async function openRelease(system: System, { as, before }: Options = {}) {
-  const dist = await build(system);
+  const { script, names } = await build(system);
   const platform = before?.platform ?? (await startPlatform({ testMode: true }));
   const memory = before?.memory ?? newMemory();
   if (as) {
@@ -326,7 +315,7 @@ export async function openRelease(system: System, { as, before }: Options = {}) 
   }
   let app: ReturnType<typeof startApp>;
   try {
-    app = startApp(system, dist, platform.url, memory);
+    app = startApp(system, script, platform.url, memory);
   } catch (error) {
     await platform.close();
     throw error;
@@ -351,7 +340,7 @@ export async function openRelease(system: System, { as, before }: Options = {}) 
     void close();
     throw error;
   });
-  const nameOf = JSON.parse(readFileSync(names(system), 'utf8')) as Record<number, string>;
+  const nameOf = JSON.parse(readFileSync(names, 'utf8')) as Record<number, string>;
   return {
     /** The modules that ran until the first screen stood, in their order. */
     startModules: app.modules.map((id) => nameOf[id] ?? String(id)),

@@ -19,9 +19,15 @@ export async function press(page: Page, ...names: (string | RegExp)[]) {
 /** What a server answers that is down, and so says nothing about what it was asked. */
 export const down = { status: 503, answer: { data: null } };
 
-/** Answers the question about a save without an answer, which comes once the server has certainly done with it. */
-export const answerQuestion = (page: Page, answer: string) =>
-  by('button')(page, answer).click({ timeout: 45_000 });
+/** Moves the phone's clock on. Timers run as before. */
+export const passTime = (page: Page, time: number) =>
+  page.evaluate((more) => {
+    const { now } = Date;
+    Date.now = () => now() + more;
+  }, time);
+
+/** So long the server may still be at work on a save whose line broke, and nobody is asked about it. */
+export const letServerFinish = (page: Page) => passTime(page, 20_000);
 
 /** Presses the arrow of the screen in front. */
 export const back = (page: Page) =>

@@ -8,7 +8,7 @@ import type { Page } from 'playwright-core';
 
 import { largestPlan } from '../local-platform/data/tasks';
 import { addDays, today } from '../local-platform/engine/clock';
-import { button, down, openTool, scrollUntil, text } from './steps';
+import { button, down, openTool, letServerFinish, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -148,8 +148,8 @@ test('counts follow a save, and a plan that cannot be read offers no form', asyn
   await tab(page, /^Tasks$/).waitFor();
   await page.getByRole('tab', { name: before!, exact: true }).waitFor({ state: 'detached' });
 
-  // Another range's figures would be wrong ones.
-  await world.control('delay', { call: 'MyTaskEntryStats', times: 1, ms: 4000 });
+  // Another range's figures would be wrong ones. The screen may still be reading its own again.
+  await world.control('delay', { call: 'MyTaskEntryStats', times: 2, ms: 4000 });
   await page.getByRole('radio', { name: 'Today' }).click();
   await tab(page, 'All, –').waitFor();
   await all.waitFor();
@@ -190,9 +190,9 @@ test('a plan whose answer is lost is in the list when its form is left', async (
   await button(page, 'Submit').click();
   // Nobody has told him yet that the first one was saved.
   await button(page, 'Save this too').click();
-  // The server may work on it for 20 seconds. Only then is it known not to be there.
   await page.getByText(/^No answer came\. Checking/).waitFor();
-  await page.getByText(/this was not saved/).waitFor({ timeout: 40_000 });
+  await letServerFinish(page);
+  await page.getByText(/this was not saved/).waitFor();
   await button(page, 'Submit').click();
   await text(page, 'Task Assigned successfully').waitFor();
   const plans = world.platform.core.db.where('TaskSchedule', { Name: 'Call the builders' });

@@ -20,7 +20,8 @@ const takePictures = (name: string, phones: BrowserContext[]) =>
 
 /** One world for all tests of a file. An error that no test noticed fails the file at its end. */
 export async function shareWorld({ sideBySide = false } = {}) {
-  const world = await openWorld();
+  // Each walk starts the app anew, and ends before optimised code would pay.
+  const world = await openWorld({ flags: ['--js-flags=--no-opt,--no-maglev'] });
   if (!sideBySide)
     afterEach(async (test) => {
       const phones = world.browser.contexts();

@@ -9,22 +9,19 @@ process.env.EXPO_NO_DOTENV = '1';
 
 type Env = Record<string, string>;
 
-/** Runs a command of the project; its output is shown only when it fails (or always, with `show`). */
-export function run(command: string, args: string[], env: Env = {}, show = false): Promise<string> {
+/** Runs a command of the project; its output is shown only when it fails. */
+export function run(command: string, args: string[], env: Env = {}): Promise<string> {
   return new Promise((resolve, reject) => {
     const child = spawn(command, args, { cwd: root, env: { ...process.env, ...env } });
     let output = '';
     const keep = (chunk: Buffer) => {
       output += chunk;
-      if (show) process.stdout.write(chunk);
     };
     child.stdout.on('data', keep);
     child.stderr.on('data', keep);
     child.on('error', reject);
     child.on('exit', (code) =>
-      code === 0
-        ? resolve(output)
-        : reject(new Error(`${command} ${args.join(' ')} failed\n${show ? '' : output}`)),
+      code === 0 ? resolve(output) : reject(new Error(`${command} ${args.join(' ')} failed\n${output}`)),
     );
   });
 }
@@ -48,13 +45,13 @@ const sources = [
   'bundler',
 ];
 
-export type Target = 'web' | 'android' | 'ios';
+type Phone = 'android' | 'ios';
 
 /** Exports the app for one platform into `dist-…`, unless that is newer than every source. */
 export async function exportApp(
-  target: Target,
-  env: Env = {},
-  name: string = target,
+  target: 'web' | Phone,
+  env: Env,
+  name: string,
   options: string[] = [],
 ): Promise<string> {
   const folder = join(root, `dist-${name}`);
@@ -75,3 +72,28 @@ export async function exportApp(
 
 /** The web build that the walks and pictures use: it offers `openRoute(name, params)` to the page. */
 export const exportForTests = () => exportApp('web', { EXPO_PUBLIC_TEST_HOOKS: 'true' }, 'test');
+
+/** The script of a phone's app, with the names of its modules: what the walks run. */
+export async function exportScript(system: Phone) {
+  const names = join(root, `dist-${system}/modules.json`);
+  const env = { MODULE_NAMES: names, EXPO_PUBLIC_TEST_HOOKS: 'true' };
+  const dist = await exportApp(system, env, system, ['--no-bytecode', '--no-minify']);
+  const folder = join(dist, '_expo/static/js', system);
+  return {
+    script: join(
+      folder,
+      readdirSync(folder).find((name) => name.endsWith('.js'))!,
+    ),
+    names,
+  };
+}
+
+const compiler = `node_modules/hermes-compiler/hermesc/${process.platform === 'darwin' ? 'osx' : 'linux64'}-bin/hermesc`;
+
+/** The same as phones get it. */
+export async function exportBytecode(system: Phone): Promise<string> {
+  const { script } = await exportScript(system);
+  const bytecode = script.replace(/js$/, 'hbc');
+  await run(compiler, ['-emit-binary', '-O', '-out', bytecode, script]);
+  return bytecode;
+}

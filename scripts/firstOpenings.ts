@@ -59,6 +59,8 @@ async function timeRows(world: World, as: string, rows: Opening[]) {
   const times: Timed[] = [];
   for (const row of rows) {
     await open(1, as === 'nobody' ? 'Login' : 'CommonDashboard');
+    // A home draws its lower half once the upper one stands, and that would count against the row.
+    await page.waitForTimeout(500);
     const params = paramsOf(row, world.platform.core.db);
     times.push({ ...row, time: await open(4, row.route, params) });
     const [stray] = strayed(row, params, await inFront());

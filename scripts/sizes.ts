@@ -1,21 +1,17 @@
-import { readdirSync, readFileSync, statSync } from 'node:fs';
+import { readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
 import { openWorld } from '../e2e/harness';
 import { openRelease } from '../e2e/phone';
 import { signIns } from '../local-platform/server';
-import { exportApp, exportForTests } from './build';
+import { exportBytecode, exportForTests } from './build';
 
 export type Measure = { name: string; value: number; unit: string; budget?: number };
 
 export const partner = signIns.find(({ key }) => key === 'partner')?.mobile;
 
 const kB = (bytes: number) => Math.ceil(bytes / 1024);
-const files = (folder: string): string[] =>
-  readdirSync(folder, { recursive: true, encoding: 'utf8' })
-    .map((name) => join(folder, name))
-    .filter((path) => statSync(path).isFile());
 
 /**
  * Runs in the page, where no time passes between the home and the count: what is fetched later serves other screens.
@@ -53,8 +49,7 @@ async function countModules(as?: string) {
 
 /** What a build weighs: the same on every machine, so each has a budget that holds. */
 export async function measureSizes(): Promise<Measure[]> {
-  const bytecode = files(await exportApp('android')).filter((path) => path.endsWith('.hbc'));
-  const android = bytecode.reduce((sum, path) => sum + statSync(path).size, 0);
+  const android = statSync(await exportBytecode('android')).size;
   return [
     {
       name: 'web scripts before the home screen, gzipped',

@@ -1,4 +1,4 @@
-import { exportApp, exportForTests } from './build';
+import { exportBytecode, exportForTests, exportScript } from './build';
 import { checkProjects } from './nativeProjects';
 import { quick, schema } from './quick';
 import { checkSizes } from './sizes';
@@ -10,9 +10,13 @@ await Promise.all(quick.map(runStep));
 
 // One export after the other: each already uses every core.
 const web = await runStep({ name: 'web build', run: exportForTests });
-const android = await runStep({ name: 'Android build', run: () => exportApp('android') });
-await runStep({ name: 'iOS build', run: () => exportApp('ios') });
-if (web && android) await runStep({ name: 'size budgets', run: checkSizes });
+const android = await runStep({ name: 'Android build', run: () => exportScript('android') });
+const ios = await runStep({ name: 'iOS build', run: () => exportScript('ios') });
+// Each of these takes one core.
+await Promise.all([
+  web && android && runStep({ name: 'size budgets', run: checkSizes }),
+  ios && runStep({ name: 'iOS bytecode', run: () => exportBytecode('ios') }),
+  runStep({ name: 'native projects', run: checkProjects }),
+]);
 if (web) await runStep({ name: 'browser walks', run: runWalks });
-await runStep({ name: 'native projects', run: checkProjects });
 finish();

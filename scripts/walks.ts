@@ -5,8 +5,18 @@ import { join } from 'node:path';
 
 import { root, run } from './build';
 
-/** They open every screen, and would end long after the others if they did not begin first. */
-const longest = ['opening.test.ts', 'entries.test.ts', 'android.test.ts', 'ios.test.ts'];
+/** They would end long after the others if they did not begin first. */
+const longest = [
+  'opening.test.ts',
+  'entries.test.ts',
+  'android.test.ts',
+  'ios.test.ts',
+  'ended.test.ts',
+  'fundOrders.test.ts',
+  'leadWizards.test.ts',
+  'together.test.ts',
+  'payouts.test.ts',
+];
 
 /** Runs one file and says so. Answers what went wrong, if anything. */
 async function walk(name: string): Promise<string | undefined> {
@@ -38,7 +48,7 @@ export async function runWalks() {
       failed.push(name);
     }
   }
-  await Promise.all(Array.from({ length: Math.ceil(availableParallelism() / 2) }, walker));
+  await Promise.all(Array.from({ length: Math.ceil((availableParallelism() * 3) / 4) }, walker));
 
   const problems: string[] = [];
   for (const name of failed) {

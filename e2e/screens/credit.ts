@@ -1,7 +1,7 @@
 import { userOf } from '../../local-platform/data/users';
 import type { Db } from '../../local-platform/engine/store';
 import type { routes } from '../../src/screens/credit/routes';
-import { listOf, type ParsedCreditReport } from '../../src/screens/credit/shared/report';
+import type { Account, ParsedCreditReport } from '../../src/screens/credit/shared/report';
 import type { Rows } from '../rows';
 
 const as = 'waiting';
@@ -31,7 +31,7 @@ export const rows: Rows<typeof routes> = {
   Home: {},
   Payment: ofReport,
   PaymentInformation: {
-    params: (db) => ({ acc: listOf(reportIn(db).CAIS_Account?.CAISAccountDETAILS)[0]! }),
+    params: (db) => ({ acc: (reportIn(db).CAIS_Account!.CAISAccountDETAILS as Account[])[0]! }),
   },
   TotalAcc: ofReport,
   CcUtilisation: ofReport,
