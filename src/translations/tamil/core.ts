@@ -114,7 +114,6 @@ export const core: Record<string, string> = {
   'The file cannot be read. Please choose it again.': 'கோப்பைப் படிக்க இயலவில்லை. மீண்டும் தேர்ந்தெடுக்கவும்.',
   'The upload failed. Please try again.': 'பதிவேற்றம் தோல்வியடைந்தது. மீண்டும் முயலவும்.',
   Download: 'பதிவிறக்கு',
-  Downloading: 'பதிவிறக்கப்படுகிறது',
   'Download spreadsheet': 'விரிதாளைப் பதிவிறக்கு',
   'Download document': 'ஆவணத்தைப் பதிவிறக்கு',
   'Download failed. Please try again.': 'பதிவிறக்கம் தோல்வியடைந்தது. மீண்டும் முயலவும்.',
