@@ -7,7 +7,7 @@ import { isAlike } from '@/utils/alike';
 import { plainText } from '@/utils/string';
 
 import { carriedBy, isFile } from './carried';
-import { isHeld } from './heldScreens';
+import { staysForEntries } from './offlineScreens';
 
 /**
  * What an entry is worth to its user. A text is a loss when it is long, when it corrects another, or together with
@@ -29,7 +29,7 @@ export type Entry = {
   now: () => unknown;
   /** It stays while it is out of sight. */
   lasts?: boolean;
-  /** It stands for a form: a list of all that was entered there, which is empty again once the record has followed. */
+  /** It stands for a form: a list of all that was entered there, which is empty again once the form has taken over the saved record. */
   isForm?: boolean;
 };
 
@@ -136,7 +136,7 @@ const lastingOn = (routeKey: string) => changedOn(routeKey).filter(({ place }) =
  * is filled in, a choice only narrows what a page shows.
  */
 export const holdsUnsent = (routeKey: string) =>
-  lastingOn(routeKey).some(({ worth }) => worth !== 'choice' || isHeld(routeKey));
+  lastingOn(routeKey).some(({ worth }) => worth !== 'choice' || staysForEntries(routeKey));
 
 /** Whether a save of this screen is on its way, or one without an answer has taken something along. */
 export const isSaving = (routeKey: string) =>

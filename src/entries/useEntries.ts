@@ -51,7 +51,7 @@ export class EntryStore<Entries extends object> {
     this.set(this.now, this.now);
   };
 
-  follow = (newer: Entries) => {
+  takeOver = (newer: Entries) => {
     const own = Object.entries(this.now).filter(([name]) => this.clashes.entered.has(name));
     this.set({ ...withNewer(this.now, this.before, newer), ...Object.fromEntries(own) }, newer);
   };
@@ -79,7 +79,7 @@ export function useEntryStore<Entries extends object>(
   const [store] = useState(() => new EntryStore(slot.before ?? start, slot.restored, slot.known));
   const standing = useRef(start);
   useEffect(() => {
-    if (!equals(start, standing.current)) store.follow(start);
+    if (!equals(start, standing.current)) store.takeOver(start);
     standing.current = start;
     for (const [name, wording] of Object.entries<Wording | undefined>(wordings))
       if (wording) store.clashes.wordings.set(name, wording);
@@ -96,7 +96,7 @@ export const usePart = <Entries extends object, Part>(
 
 /**
  * The entries of a form that begin as a stored record has them: `const [entries, setEntries, form, stored] = useEntries(…)`,
- * with `form` for `useCorrection`. What the user has left alone follows a newer record.
+ * with `form` for `useCorrection`. What the user has left alone is taken over from a newer record.
  */
 export function useEntries<Stored, Entries extends object>(
   record: Stored,

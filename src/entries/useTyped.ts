@@ -47,21 +47,24 @@ const inFront = () => {
 };
 
 /** An answer that a screen must not miss, and what its user wants to close meanwhile. */
-type Hold = { routeKey?: string; close?: () => unknown };
-const holds = new Set<Hold>();
-const holdOf = (routeKey?: string) => [...holds].findLast((hold) => hold.routeKey === routeKey);
+type Delay = { routeKey?: string; close?: () => unknown };
+const delays = new Set<Delay>();
+const delayOn = (routeKey?: string) => [...delays].findLast((delay) => delay.routeKey === routeKey);
 
 /**
- * A form that is gone follows no record, and nobody who has left is led on to the page to pay on. So what would close it,
- * or its screen, waits until `look` has answered. It closes then if the answer is an empty text. With words to read he
- * stays, and so he does with what became of an order.
+ * A form that is gone takes over nothing from its record, and nobody who has left is led on to the page to pay on. So what
+ * would close it, or its screen, waits until `look` has answered. It closes then if the answer is an empty text. With words
+ * to read he stays, and so he does with what became of an order.
  */
-export async function holdOpen<Answer>(routeKey: string | undefined, look: Promise<Answer>): Promise<Answer> {
-  const hold: Hold = { routeKey };
-  holds.add(hold);
-  const answer = await look.finally(() => holds.delete(hold));
+export async function delayClosing<Answer>(
+  routeKey: string | undefined,
+  look: Promise<Answer>,
+): Promise<Answer> {
+  const delay: Delay = { routeKey };
+  delays.add(delay);
+  const answer = await look.finally(() => delays.delete(delay));
   // The save goes out first.
-  if (!answer) setTimeout(() => hold.close?.());
+  if (!answer) setTimeout(() => delay.close?.());
   return answer;
 }
 
@@ -70,9 +73,9 @@ export async function holdOpen<Answer>(routeKey: string | undefined, look: Promi
  * closes by itself after a save, or holds nothing, closes at once.
  */
 export function askFirst(action: () => unknown, closes = inFront(), routeKey = getCurrentRoute()?.key) {
-  const hold = holdOf(routeKey);
-  if (hold) {
-    hold.close = action;
+  const delay = delayOn(routeKey);
+  if (delay) {
+    delay.close = action;
     return showMessage({ message: i18n.t(STILL_SENDING) });
   }
   if (!routeKey || !isWished() || !holdsTyped(routeKey, closes)) return action();
@@ -119,7 +122,7 @@ export function useAskFirst() {
       stop = navigation.addListener('beforeRemove', (event) => {
         const { action } = event.data;
         const isMeant = isWished() && action.type !== 'REPLACE';
-        if (event.defaultPrevented || !isMeant || !(holdOf(routeKey) || holdsTyped(routeKey))) return;
+        if (event.defaultPrevented || !isMeant || !(delayOn(routeKey) || holdsTyped(routeKey))) return;
         event.preventDefault();
         askFirst(() => isOpen && navigation.dispatch(action), everything, routeKey);
       });

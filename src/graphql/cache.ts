@@ -57,10 +57,10 @@ const identities: Record<
 };
 
 /**
- * Whatever holds such a field stays in its place, although it has an `Id`: a copied lead's members have those of the first
+ * Whatever has such a field is no record of its own, although it has an `Id`: a copied lead's members have those of the first
  * lead's, and a partner's figures his own, whatever the days.
  */
-const inPlace = ['HeightFeet', 'MotorPrem'];
+const unshared = ['HeightFeet', 'MotorPrem'];
 
 /** Records that another one may follow in the same place, as when a lead passes from one user to the next. */
 const moving = ['User', 'Lead'];
@@ -71,7 +71,7 @@ const unplaced = new WeakSet<object>();
 export function identify(record: Readonly<StoreObject>, context?: IdentifyContext): string | undefined {
   const { __typename: type = '' } = record;
   const listed = Object.hasOwn(identities, type) && identities[type];
-  if (!listed && inPlace.some((name) => name in record)) return undefined;
+  if (!listed && unshared.some((name) => name in record)) return undefined;
   const [prefix, fields, end = '', between = ''] = listed || [`${type}:`, ['Id']];
   const parts = fields.map((path) => {
     const [name = '', inner] = path.split('.');

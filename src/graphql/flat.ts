@@ -11,16 +11,16 @@ export function flat<Document extends DocumentNode>(document: Document): Documen
   const operations = document.definitions.filter(({ kind }) => kind === Kind.OPERATION_DEFINITION);
   // Fragments alone are for reading the cache.
   if (!fragments.size || !operations.length) return document;
-  const inPlace = (set: SelectionSetNode): SelectionSetNode => ({
+  const flatten = (set: SelectionSetNode): SelectionSetNode => ({
     ...set,
     selections: set.selections.flatMap((part) => {
       if (part.kind === Kind.FRAGMENT_SPREAD)
-        return inPlace(fragments.get(part.name.value)!.selectionSet).selections;
-      return part.selectionSet ? [{ ...part, selectionSet: inPlace(part.selectionSet) }] : [part];
+        return flatten(fragments.get(part.name.value)!.selectionSet).selections;
+      return part.selectionSet ? [{ ...part, selectionSet: flatten(part.selectionSet) }] : [part];
     }),
   });
   const definitions = operations.map((part) =>
-    'selectionSet' in part ? { ...part, selectionSet: inPlace(part.selectionSet) } : part,
+    'selectionSet' in part ? { ...part, selectionSet: flatten(part.selectionSet) } : part,
   );
   return { ...document, definitions };
 }

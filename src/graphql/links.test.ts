@@ -1,6 +1,6 @@
 import { ApolloClient, InMemoryCache } from '@apollo/client';
 
-import { holdScreen } from '@/entries/heldScreens';
+import { stayOffline } from '@/entries/offlineScreens';
 import { makeUploadFile } from '@/platform/uploadFile';
 import { serverConfig } from '@/settings';
 import { showMessage } from '@/utils/flash';
@@ -162,8 +162,8 @@ describe('when no answer can be read', () => {
 
   test('a screen stays for as long as something holds it', async () => {
     reply('no connection');
-    const releases = [holdScreen('task'), holdScreen('task')];
-    const releaseOther = holdScreen('below');
+    const releases = [stayOffline('task'), stayOffline('task')];
+    const releaseOther = stayOffline('below');
     releases[0]!();
     await Promise.all([run('query'), run('query')]);
     expect(replace).not.toHaveBeenCalled();

@@ -1,14 +1,14 @@
 import type { ApolloClient } from '@apollo/client';
 
 import { i18n } from '@/translations';
-import { holds } from '@/utils/alike';
+import { contains } from '@/utils/alike';
 import { hideMessage, showMessage } from '@/utils/flash';
 import { inTime } from '@/utils/inTime';
 import { LOOKING } from '@/utils/plainWords';
 
 import { AFTER_BREAK, AFTER_TIMEOUT, doubts, type Doubt } from './doubts';
 import { readRecords } from './readRows';
-import { inPlace } from './reload';
+import { stayingOffline } from './reload';
 import { isSince } from './serverClock';
 import type { Trace } from './trace';
 import { isUnanswered } from './transport';
@@ -24,7 +24,7 @@ async function find(client: ApolloClient, given: NonNullable<Trace['find']>, { s
   const { document, variables, like, under, isStored } = given;
   const isNew = ({ Id, CreatedAt }: Listed) => !doubts.hasAnswered(Id) && isSince(CreatedAt, since);
   const records = (await readRecords(client, document, variables)) as Listed[];
-  const own = records.filter((record) => (isStored || isNew(record)) && holds(record, like));
+  const own = records.filter((record) => (isStored || isNew(record)) && contains(record, like));
   // A step may be answered with a verdict, too.
   if (isStored) return own.map((record) => ({ Success: true, Message: null, ...record }));
   return under ? own.map((record) => ({ Success: true, Message: null, [under]: record })) : own;
@@ -32,7 +32,7 @@ async function find(client: ApolloClient, given: NonNullable<Trace['find']>, { s
 
 /** One look, with the screen in front kept in place. Null when the server shows none, nothing when it could not be asked. */
 const lookOnce = (client: ApolloClient, given: NonNullable<Trace['find']>, doubt: Doubt) =>
-  inPlace(() =>
+  stayingOffline(() =>
     inTime(
       LONGEST_LOOK,
       find(client, given, doubt).catch((error: unknown) => (isUnanswered(error) ? undefined : null)),

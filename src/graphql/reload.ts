@@ -1,16 +1,16 @@
 import type { ApolloClient, ObservableQuery, OperationVariables } from '@apollo/client';
 import type { DocumentNode } from 'graphql';
 
-import { holdScreen } from '@/entries/heldScreens';
+import { stayOffline } from '@/entries/offlineScreens';
 import { getCurrentRoute } from '@/utils/navigation';
 
 import { beforeSave, failureOf, isFinal } from './failure';
 import { isUnanswered } from './transport';
 
-/** Runs with the screen in front kept in place: nobody asked for these requests. */
-export async function inPlace<Result>(task: () => Promise<Result>): Promise<Result> {
+/** Runs while the screen in front stays, also without a network: nobody asked for these requests. */
+export async function stayingOffline<Result>(task: () => Promise<Result>): Promise<Result> {
   const route = getCurrentRoute();
-  const release = route && holdScreen(route.key, 'view');
+  const release = route && stayOffline(route.key, 'view');
   return task().finally(release);
 }
 
@@ -18,7 +18,7 @@ type Question = { query: DocumentNode; variables?: OperationVariables };
 
 /** Asks again for what the cache holds, without a word about a failure. Whoever shows it follows. */
 export const readQuietly = (client: ApolloClient, { query, variables }: Question) =>
-  inPlace(() =>
+  stayingOffline(() =>
     client.query({
       query,
       variables,
@@ -63,7 +63,7 @@ async function askBeside(client: ApolloClient, shown: ObservableQuery) {
  * question among others gets no answer does not mean so.
  */
 export const reloadQuietly = (client: ApolloClient, queries: readonly ObservableQuery[], isReached = false) =>
-  inPlace(async () => {
+  stayingOffline(async () => {
     // A screen that asks again by itself on its return does so at the same moment.
     await Promise.resolve();
     const resting = queries.filter((shown) => shown.hasObservers() && !shown.getCurrentResult().loading);

@@ -28,7 +28,7 @@ export type RequestWishes = Manners & {
   /** The screen that lacks the answer; where none is named, the one in front when this was asked. */
   askedOn?: string;
   /** What is on show stays when the network goes, and says itself what it lacks. */
-  inPlace?: boolean;
+  stays?: boolean;
   /** A save follows from the answer: a related record that could not be read is not taken for one that is not there. */
   forSave?: boolean;
   /** Tells one open form from another, whose entries correct no earlier record. `useSave` names its own. */

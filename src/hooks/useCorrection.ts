@@ -5,7 +5,7 @@ import { use, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { Clashes } from '@/entries/clashes';
 import { noteSaving } from '@/entries/resting';
 import { noteSending } from '@/entries/typed';
-import { holdOpen } from '@/entries/useTyped';
+import { delayClosing } from '@/entries/useTyped';
 import { wordingOf, type Clash } from '@/entries/wording';
 import { outcomeOf } from '@/graphql/outcome';
 import { sessionGate } from '@/graphql/sessionGate';
@@ -54,9 +54,9 @@ export type Correction<Variables> = {
 
 /**
  * The save of a form that changes a stored record. A form sends its record whole, and would undo what somebody else has
- * changed since it was read. So `save` reads the record again, the form follows wherever its user has entered nothing, and what
- * stands in it then is sent. Where both have changed the same, nothing is sent: he is told what stands there, and his next tap
- * has its way. Whoever leaves the screen meanwhile goes as soon as that is known.
+ * changed since it was read. So `save` reads the record again, the form takes it over wherever its user has entered
+ * nothing, and what stands in it then is sent. Where both have changed the same, nothing is sent: he is told what stands
+ * there, and his next tap has its way. Whoever leaves the screen meanwhile goes as soon as that is known.
  */
 export function useCorrection<Data, Variables extends OperationVariables>(
   mutation: TypedDocumentNode<Data, Variables>,
@@ -88,7 +88,7 @@ export function useCorrection<Data, Variables extends OperationVariables>(
     // The library hands over what was read by a timer.
     await new Promise((resolve) => setTimeout(resolve));
     await draw();
-    // What follows from an entry that has followed, such as the district from a pincode, is drawn after it.
+    // What follows from a newer entry, such as the district from a pincode, is drawn after it.
     await draw();
     if (!isOpen.current) return '';
     const record = recordOf(latest.current.variables());
@@ -101,7 +101,7 @@ export function useCorrection<Data, Variables extends OperationVariables>(
       noteSaving();
       setLooking(true);
       const noteFate = noteSending(variables(), routeKey ? { key: routeKey } : undefined);
-      const what = await holdOpen(routeKey, look(readAgain));
+      const what = await delayClosing(routeKey, look(readAgain));
       setLooking(false);
       if (what) {
         noteFate('refused');

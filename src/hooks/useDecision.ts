@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { noteSaving } from '@/entries/resting';
 import { failureOf } from '@/graphql/failure';
 import { isRefused, type Outcome } from '@/graphql/outcome';
-import { inPlace } from '@/graphql/reload';
+import { stayingOffline } from '@/graphql/reload';
 import { Alert } from '@/platform/alert';
 import { beginTry, showMessage } from '@/utils/flash';
 import { notePlace } from '@/utils/navigation';
@@ -33,7 +33,7 @@ const ask = ({ refetch }: Shown) =>
   );
 
 async function askAll(shown: readonly Shown[]) {
-  const answers = await inPlace(() => Promise.all(shown.map(ask)));
+  const answers = await stayingOffline(() => Promise.all(shown.map(ask)));
   return answers.includes(undefined) ? undefined : answers.flatMap((rows) => rows ?? []);
 }
 
@@ -46,7 +46,7 @@ function newestOf<Seen extends Rows>(seen: Seen, rows: readonly Row[]) {
 /**
  * For a decision about what somebody else may change. What its user has `seen` is compared with what the server has before
  * his question opens (`isStill`), before his word goes out, and once that is answered (`decide`). He is told each fact
- * that differs. `follow` is for a question that stays open: from then on it is about the newer record.
+ * that differs. `onNewer` is for a question that stays open: from then on it is about the newer record.
  */
 export function useDecision<Seen extends Rows>(subjectOf: (seen: Seen) => Subject, ...shown: Shown[]) {
   const { t } = useTranslation();
@@ -65,7 +65,7 @@ export function useDecision<Seen extends Rows>(subjectOf: (seen: Seen) => Subjec
     return changes.length > 0;
   }
 
-  async function check(seen: Seen, isWanted: () => boolean, follow?: (newer: Seen) => void) {
+  async function check(seen: Seen, isWanted: () => boolean, onNewer?: (newer: Seen) => void) {
     const own = {};
     latest.current = own;
     beginTry();
@@ -84,7 +84,7 @@ export function useDecision<Seen extends Rows>(subjectOf: (seen: Seen) => Subjec
     if (!newer) return true;
     const words = t('This has changed since you read it, so nothing was sent.');
     if (!tellChanges(t('Please look at it again'), words, seen, newer)) return true;
-    follow?.(newer);
+    onNewer?.(newer);
     return false;
   }
 
@@ -105,10 +105,10 @@ export function useDecision<Seen extends Rows>(subjectOf: (seen: Seen) => Subjec
   async function decide<Data>(
     seen: Seen,
     send: () => Promise<Outcome<Data>>,
-    follow?: (newer: Seen) => void,
+    onNewer?: (newer: Seen) => void,
   ): Promise<Outcome<Data> | undefined> {
     // Who leaves the page has decided all the same.
-    if (!(await check(seen, () => true, follow))) return undefined;
+    if (!(await check(seen, () => true, onNewer))) return undefined;
     const outcome = await send();
     if (outcome.ok && !isRefused(outcome)) void compare(seen, Object.values(outcome.data ?? {})[0]);
     return outcome;

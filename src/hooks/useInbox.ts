@@ -6,11 +6,11 @@ import { onBadgeAlert, onBadgeChat, onMessageAlert, onMessageChat, readInbox } f
 import { isOpen, SocketContext, type Socket } from '@/session/socket';
 import { ME } from '@/utils/me';
 
-/** What a screen follows: conversations too, with a sound for what arrives, or only the alerts. */
-type Follower = { chats: boolean };
+/** What a screen listens to: conversations too, with a sound for what arrives, or only the alerts. */
+type Listener = { chats: boolean };
 
 /** Several screens can show badges at a time, but every frame counts once: they share one set of handlers. */
-type Share = { followers: Set<Follower>; stop: () => void };
+type Share = { listeners: Set<Listener>; stop: () => void };
 const shares = new Map<Socket, Share>();
 
 function playSound() {
@@ -27,14 +27,14 @@ function askForPages(socket: Socket, chats: boolean) {
 }
 
 function listen(socket: Socket): Share {
-  const followers = new Set<Follower>();
-  const followsChats = () => [...followers].some(({ chats }) => chats);
+  const listeners = new Set<Listener>();
+  const hearsChats = () => [...listeners].some(({ chats }) => chats);
   // The inbox can have been opened from elsewhere: what it holds by now must not fall behind.
-  const knowsChats = () => followsChats() || !!readInbox('chat');
+  const knowsChats = () => hearsChats() || !!readInbox('chat');
   let wasLost = false;
   const handlers: Record<string, (data: never) => void> = {
     alert: (data: string) => {
-      if (followsChats()) playSound();
+      if (hearsChats()) playSound();
       onMessageAlert(data);
     },
     onAlertBadges: onBadgeAlert,
@@ -42,7 +42,7 @@ function listen(socket: Socket): Share {
       if (!knowsChats()) return;
       const me = ME()?.UserName ?? '';
       const { username, isDel } = JSON.parse(data) as { username?: string; isDel?: unknown };
-      if (followsChats() && !isDel && username !== me) playSound();
+      if (hearsChats() && !isDel && username !== me) playSound();
       onMessageChat(data, me);
     },
     onBadge: onBadgeChat,
@@ -66,22 +66,22 @@ function listen(socket: Socket): Share {
     for (const [name, handler] of Object.entries(handlers)) socket.off(name, handler);
     shares.delete(socket);
   };
-  return { followers, stop };
+  return { listeners, stop };
 }
 
 /** Keeps the unread counts current while the screen lives. */
-export function useInbox({ chats }: Follower): void {
+export function useInbox({ chats }: Listener): void {
   const socket = use(SocketContext);
   useEffect(() => {
     if (!socket) return;
     const share = shares.get(socket) ?? listen(socket);
     shares.set(socket, share);
-    const follower = { chats };
-    share.followers.add(follower);
+    const listener = { chats };
+    share.listeners.add(listener);
     askForPages(socket, chats);
     return () => {
-      share.followers.delete(follower);
-      if (!share.followers.size) share.stop();
+      share.listeners.delete(listener);
+      if (!share.listeners.size) share.stop();
     };
   }, [socket, chats]);
 }

@@ -19,7 +19,7 @@ export type Nav = {
   /** `navigate` for an entry of a table. */
   open: (place: Place) => void;
   /** `navigate` for a name that came from outside the code, such as a banner's. One without a screen does nothing. */
-  follow: (name: string, params?: Params) => void;
+  openNamed: (name: string, params?: Params) => void;
   push: Move;
   replace: Move;
   /** Leaves one screen open: the named one. */
@@ -82,12 +82,12 @@ export function useNav(): Nav {
       if (step.current || isWished()) moveFrom(navigation, action);
     };
     const leave = (action: Action) => leaveFrom(navigation, action);
-    const follow = (name: string, params?: object) =>
+    const openNamed = (name: string, params?: object) =>
       move(CommonActions.navigate(name, params, { pop: true }));
     return {
-      navigate: (name, ...[params]) => follow(name, params),
-      open: ({ screen, params }) => follow(screen, params),
-      follow,
+      navigate: (name, ...[params]) => openNamed(name, params),
+      open: ({ screen, params }) => openNamed(screen, params),
+      openNamed,
       push: (name, ...[params]) => move(StackActions.push(name, params)),
       replace: (name, ...[params]) => leave(StackActions.replace(name, params)),
       reset: (name, ...[params]) => leave(resetTo([{ screen: name, params }])),

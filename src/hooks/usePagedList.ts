@@ -3,7 +3,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useMemo, useSyncExternalStore } from 'react';
 
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import type { RowOf } from '@/graphql/builder';
 import type { Filters } from '@/graphql/filters';
 import { retryFailed } from '@/graphql/reload';
@@ -62,7 +62,7 @@ export function usePagedList<Data, Variables extends OperationVariables>(
         },
         notifyOnNetworkStatusChange: true,
         // The list's foot says that a further page has not come.
-        context: { inPlace: silent || Skip > 0, silent },
+        context: { stays: silent || Skip > 0, silent },
         ...(fetchPolicy && { fetchPolicy }),
       });
     };
@@ -86,7 +86,7 @@ export function usePagedList<Data, Variables extends OperationVariables>(
     () => pages?.state ?? waiting,
   );
   // Rows on show, and the place in the list, stay when the network goes, whatever else the screen asks for by then.
-  useHoldScreen(state.rows.length > 0, 'view');
+  useStayOffline(state.rows.length > 0, 'view');
 
   return useMemo(() => {
     const { loadMore = nothing, refresh = nothing, reload = nothing, retry = nothing } = pages ?? {};

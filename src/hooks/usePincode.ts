@@ -18,10 +18,10 @@ export function usePincode(first?: string | number | null, stored?: Stored) {
   const [start] = useState(first ? String(first) : '');
   const [asked, ask] = useState<Question>({ pincode: start });
   const standing = plainText(stored?.Pincode || '');
-  const [followed, setFollowed] = useState(standing);
-  if (followed !== standing) {
-    setFollowed(standing);
-    if (asked.pincode === followed) ask({ pincode: standing });
+  const [taken, setTaken] = useState(standing);
+  if (taken !== standing) {
+    setTaken(standing);
+    if (asked.pincode === taken) ask({ pincode: standing });
   }
   const [last, setLast] = useState<{ to: Question; region?: Region }>();
   const answer = last?.to === asked ? last : undefined;

@@ -77,10 +77,10 @@ export function useRead<Data, Variables extends OperationVariables>(
   const settled = fresh !== undefined || (!loading && !error);
 
   const asked = JSON.stringify(variables ?? {});
-  const [held, setHeld] = useState<{ asked: string; data?: Data }>();
-  if (settled && !skip && (held?.asked !== asked || held.data !== fresh)) setHeld({ asked, data: fresh });
-  const known = settled || held?.asked === asked;
-  const data = settled ? fresh : known ? held?.data : undefined;
+  const [last, setLast] = useState<{ asked: string; data?: Data }>();
+  if (settled && !skip && (last?.asked !== asked || last.data !== fresh)) setLast({ asked, data: fresh });
+  const known = settled || last?.asked === asked;
+  const data = settled ? fresh : known ? last?.data : undefined;
 
   const reload = useCallback(async () => {
     const own = skip ? undefined : refetch().catch(() => undefined);

@@ -162,19 +162,19 @@ export function useCover() {
       covers -= 1;
       change(turns);
       if (covers) return;
-      const due = [...held];
-      held.clear();
+      const due = [...waiting];
+      waiting.clear();
       due.forEach((open) => open());
     };
   }, []);
 }
 
-const held = new Set<() => void>();
+const waiting = new Set<() => void>();
 
 export const isCovered = () => covers > 0;
 
 /** For what needs no turn, such as the phone's own dialogs: at once, or when no layer lies over everything any more. */
 export function whenUncovered(open: () => void) {
-  if (isCovered()) held.add(open);
+  if (isCovered()) waiting.add(open);
   else open();
 }

@@ -1,4 +1,4 @@
-import { holds, isAlike } from './alike';
+import { contains, isAlike } from './alike';
 
 test.each<[unknown, unknown, boolean]>([
   ['TN 01 AA 0001', 'tn01aa0001', true],
@@ -18,14 +18,14 @@ test.each<[unknown, unknown, boolean]>([
   expect([isAlike(one, other), isAlike(other, one)]).toEqual([same, same]);
 });
 
-test('a record holds what was sent, and more', () => {
+test('a record contains what was sent, and more', () => {
   const stored = {
     Id: 'a',
     Loan: { Amount: 500, Type: 'Home' },
     Users: [{ Id: 'x', Name: 'X' }, { Id: 'y' }],
   };
-  expect(holds(stored, { Loan: { Amount: '500' }, Users: [{ Id: 'y' }, { Id: 'x' }] })).toBe(true);
-  expect(holds(stored, { Loan: { Amount: '501' } })).toBe(false);
-  expect(holds(stored, { Users: [{ Id: 'z' }] })).toBe(false);
+  expect(contains(stored, { Loan: { Amount: '500' }, Users: [{ Id: 'y' }, { Id: 'x' }] })).toBe(true);
+  expect(contains(stored, { Loan: { Amount: '501' } })).toBe(false);
+  expect(contains(stored, { Users: [{ Id: 'z' }] })).toBe(false);
   expect(isAlike({ Id: 'a' }, stored)).toBe(false);
 });

@@ -43,25 +43,25 @@ function isSameText(one: string, other: string) {
 }
 
 /**
- * Whether a record holds what was sent: everything that was sent is there, whatever the capitals, the blanks and the
+ * Whether a record contains what was sent: everything that was sent is there, whatever the capitals, the blanks and the
  * way of writing a date or a number. Nothing, zero and "no" are the same: the server fills gaps with them.
  */
-export function holds(stored: unknown, sent: unknown): boolean {
+export function contains(stored: unknown, sent: unknown): boolean {
   if (stored === sent) return true;
   if (stored instanceof Blob || sent instanceof Blob) return false;
-  if (sent instanceof Date) return holds(stored, sent.toISOString());
-  if (stored instanceof Date) return holds(stored.toISOString(), sent);
+  if (sent instanceof Date) return contains(stored, sent.toISOString());
+  if (stored instanceof Date) return contains(stored.toISOString(), sent);
   if (Array.isArray(sent))
     return sent.length
-      ? Array.isArray(stored) && sent.every((part) => stored.some((other) => holds(other, part)))
+      ? Array.isArray(stored) && sent.every((part) => stored.some((other) => contains(other, part)))
       : isNothing(stored) || (Array.isArray(stored) && !stored.length);
   if (isObject(sent))
     return Object.entries(sent).every(([name, value]) =>
-      holds(isObject(stored) ? stored[name] : undefined, value),
+      contains(isObject(stored) ? stored[name] : undefined, value),
     );
   if (isNothing(sent) || isNothing(stored)) return isNothing(sent) && isNothing(stored);
   return !isObject(stored) && isSameText(String(stored), String(sent));
 }
 
 /** Whether two entries say the same. */
-export const isAlike = (one: unknown, other: unknown) => holds(one, other) && holds(other, one);
+export const isAlike = (one: unknown, other: unknown) => contains(one, other) && contains(other, one);

@@ -10,7 +10,7 @@ import { Loaded } from '@/components/ui/Loaded';
 import { Modal } from '@/components/ui/Modal';
 import { ModalPage } from '@/components/ui/ModalPage';
 import { Press } from '@/components/ui/Press';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { contains, termOf } from '@/graphql/filters';
 import { GETIFSC } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
@@ -51,7 +51,7 @@ export function BankBranchSearch({ close }: Props) {
   const [bank, setBank] = useState({ text: '', isChosen: false });
   const [branch, setBranch] = useState<{ text: string; chosen?: Branch }>({ text: '' });
   useBackButton(() => close());
-  useHoldScreen();
+  useStayOffline();
 
   const sought = termOf(bank.text);
   const read = useBranches(sought, bank.isChosen ? termOf(branch.text) : '');

@@ -7,7 +7,7 @@ import { Text } from 'react-native';
 import { FlashMessage } from '@/components/ui/FlashMessage';
 import { Modal } from '@/components/ui/Modal';
 import { Sheet } from '@/components/ui/Sheet';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import '@/translations';
 import { showMessage } from '@/utils/flash';
 
@@ -78,7 +78,7 @@ it('takes a viewer away with its screen, and leaves what was typed in sight', as
 
   open(function Fund() {
     const [isOpen, setOpen] = useState(true);
-    useHoldScreen();
+    useStayOffline();
     return (
       <Modal visible={isOpen}>
         <Text onPress={() => setOpen(false)}>Half a form</Text>

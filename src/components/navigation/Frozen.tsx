@@ -4,8 +4,8 @@ import { GroundContext, useGround } from '@/hooks/useGround';
 
 const never = new Promise<never>(() => {});
 
-function Hold({ held, children }: { held: boolean; children: ReactNode }) {
-  if (held) use(never);
+function Pause({ on, children }: { on: boolean; children: ReactNode }) {
+  if (on) use(never);
   return children;
 }
 
@@ -15,7 +15,7 @@ export function Frozen({ children }: { children: ReactNode }) {
   return (
     <GroundContext value={ground}>
       <Suspense fallback={null}>
-        <Hold held={rests}>{children}</Hold>
+        <Pause on={rests}>{children}</Pause>
       </Suspense>
     </GroundContext>
   );

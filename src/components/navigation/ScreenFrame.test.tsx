@@ -10,7 +10,7 @@ import { delay, of, throwError } from 'rxjs';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { noteSending, type Fate } from '@/entries/typed';
-import { holdOpen, useBeforeLeaving } from '@/entries/useTyped';
+import { delayClosing, useBeforeLeaving } from '@/entries/useTyped';
 import { wakeWaiting } from '@/graphql/reload';
 import { asOne, noteSave } from '@/graphql/saves';
 import { TransportError } from '@/graphql/transport';
@@ -319,8 +319,8 @@ describe('the back button on a form', () => {
   it('stays between two of several orders, and no longer than the last', async () => {
     const key = ref.getCurrentRoute()?.key;
     let end = () => {};
-    const all = holdOpen(key, new Promise((resolve) => (end = () => resolve('all placed'))));
-    await holdOpen(key, Promise.resolve('one placed'));
+    const all = delayClosing(key, new Promise((resolve) => (end = () => resolve('all placed'))));
+    await delayClosing(key, Promise.resolve('one placed'));
     back();
     expect(here()).toBe('Form');
     end();

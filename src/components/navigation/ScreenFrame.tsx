@@ -47,19 +47,19 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
   let isOld = false;
   let isReading = false;
   /** One reading at a time, however many saves follow each other. */
-  const follow = async (isReached = false) => {
+  const readAgain = async (isReached = false) => {
     if (!isOld || isReading || !isInFront()) return;
     isOld = false;
     isReading = true;
     const isDone = await reloadQuietly(client, onShow(), isReached);
     isReading = false;
-    if (isDone) return follow();
+    if (isDone) return readAgain();
     isOld = true;
-    onNextAnswer(() => void follow(true));
+    onNextAnswer(() => void readAgain(true));
   };
   const age = () => {
     isOld = true;
-    void follow();
+    void readAgain();
   };
 
   const mutate = (options: ApolloClient.MutateOptions) => {
@@ -81,7 +81,7 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
       // Only asking it itself takes a question's failure away.
       for (const query of onShow().filter(lacksAnswer)) query.refetch().catch(() => undefined);
       if (isLate) age();
-      else void follow();
+      else void readAgain();
     },
   };
 }

@@ -41,7 +41,7 @@ export const CarouselCard = memo(function CarouselCard({ item, cardHeight, disab
   );
   if (disableLink || !Link) return <View style={size}>{page}</View>;
   return (
-    <Press label={t('Open offer')} role="link" onPress={() => nav.follow(Link)} style={size}>
+    <Press label={t('Open offer')} role="link" onPress={() => nav.openNamed(Link)} style={size}>
       {/* The card is a picture here: the tap is the app's. */}
       <View style={styles.untouched}>{page}</View>
     </Press>

@@ -3,7 +3,7 @@ import { use, useEffect, useLayoutEffect } from 'react';
 // oxlint-disable-next-line no-restricted-imports -- the one place that takes it
 import { Keyboard, Modal as BareModal, Platform, type ModalProps } from 'react-native';
 
-import { isHeld } from '@/entries/heldScreens';
+import { staysForEntries } from '@/entries/offlineScreens';
 import { TypedLasts } from '@/entries/step';
 import { askFirst } from '@/entries/useTyped';
 import { GroundContext } from '@/hooks/useGround';
@@ -37,7 +37,7 @@ export function Modal({
   const routeKey = use(NavigationRouteContext)?.key;
   const isCovered = Boolean(ground?.covered);
   /** What was typed stays: on an iPhone in sight; Android takes the modal away with its screen, and keeps its views. */
-  const stays = isCovered && !viewer && Boolean(routeKey && isHeld(routeKey));
+  const stays = isCovered && !viewer && Boolean(routeKey && staysForEntries(routeKey));
   const { id, isOpen } = useTurn(
     // One that slides out ends by itself: taken away half-way, it would come back with its screen.
     visible && (!isCovered || stays || leaving),

@@ -4,7 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps, ReactNode } from 'react';
 import { AccessibilityInfo, BackHandler } from 'react-native';
 
-import { holdScreen } from '@/entries/heldScreens';
+import { stayOffline } from '@/entries/offlineScreens';
 import { i18n } from '@/translations';
 import { navigationRef } from '@/utils/navigation';
 
@@ -51,7 +51,7 @@ it.each([
 
 it('leads home by a right button without an icon, also from a form', () => {
   render(tree({ home: false }));
-  const release = holdScreen(navigationRef.getCurrentRoute()!.key);
+  const release = stayOffline(navigationRef.getCurrentRoute()!.key);
   fireEvent.press(screen.getByRole('button', { name: 'Home' }));
   expect(route()).toBe('CommonDashboard');
   release();

@@ -34,7 +34,7 @@ export default function NaviContent({ route }: ScreenProps<'NaviContent'>) {
   const [support, setSupport] = useState(false);
 
   const open = (entry: MenuEntry) => {
-    if ('screen' in entry) nav.follow(entry.screen, { title, ...entry.params });
+    if ('screen' in entry) nav.openNamed(entry.screen, { title, ...entry.params });
     else if (entry.action === 'logout') setAsking(true);
     else setSupport(true);
   };

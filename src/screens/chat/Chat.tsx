@@ -11,7 +11,7 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { Spinner } from '@/components/ui/Spinner';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { useNav } from '@/hooks/useNav';
 import { markThreadRead } from '@/session/chat/badges';
 import { deleteMessage } from '@/session/chat/deletion';
@@ -140,7 +140,7 @@ function useKnown(given: Params): Params {
 /** The conversation about a lead, a follow-up or a task. */
 export default function Chat({ route }: ScreenProps<'Chat'>) {
   const params = useKnown(route.params);
-  useHoldScreen();
+  useStayOffline();
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const me = useMe();

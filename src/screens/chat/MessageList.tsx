@@ -51,15 +51,15 @@ export function MessageList(props: Props) {
   const [seen, setSeen] = useState(newest);
 
   /** Whether the end is in sight and stays there when something is added or the list gets smaller. */
-  const follows = useRef(true);
+  const isAtEnd = useRef(true);
   const top = useRef(0);
   /** The finger that opened the menu is still down: nothing may move or be pressed under it. */
-  const isHeld = useRef(false);
-  const follow = () => {
-    if (follows.current && !isHeld.current) list.current?.scrollToEnd({ animated: false });
+  const isTouched = useRef(false);
+  const stayAtEnd = () => {
+    if (isAtEnd.current && !isTouched.current) list.current?.scrollToEnd({ animated: false });
   };
   const toEnd = useCallback(() => {
-    follows.current = true;
+    isAtEnd.current = true;
     list.current?.scrollToEnd({ animated: true });
   }, []);
 
@@ -72,14 +72,14 @@ export function MessageList(props: Props) {
   }, [sent, toEnd]);
 
   const select = useCallback((key: string) => {
-    isHeld.current = true;
+    isTouched.current = true;
     setSelected((last) => (last === key ? undefined : key));
   }, []);
   const release = useCallback(() => {
-    if (!isHeld.current) return;
+    if (!isTouched.current) return;
     setTimeout(() => {
-      isHeld.current = false;
-      if (follows.current) toEnd();
+      isTouched.current = false;
+      if (isAtEnd.current) toEnd();
     }, 100);
   }, [toEnd]);
 
@@ -96,7 +96,7 @@ export function MessageList(props: Props) {
       const isSelected = selected === key;
       /** Each button of the menu closes it. */
       const choose = (act?: () => void) => () => {
-        if (isHeld.current) return;
+        if (isTouched.current) return;
         setSelected(undefined);
         act?.();
       };
@@ -137,15 +137,15 @@ export function MessageList(props: Props) {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
     const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
     if (below < NEAR) {
-      follows.current = true;
+      isAtEnd.current = true;
       setSeen(newest);
-    } else if (contentOffset.y < top.current) follows.current = false;
+    } else if (contentOffset.y < top.current) isAtEnd.current = false;
     top.current = contentOffset.y;
     setAway(below > layoutMeasurement.height / 2);
   };
 
   return (
-    <View style={styles.fill} onLayout={() => requestAnimationFrame(follow)}>
+    <View style={styles.fill} onLayout={() => requestAnimationFrame(stayAtEnd)}>
       <List
         ref={list}
         data={rows}
@@ -156,7 +156,7 @@ export function MessageList(props: Props) {
         onStartReached={onOlder}
         onStartReachedThreshold={0.2}
         onScroll={onScroll}
-        onContentSizeChange={follow}
+        onContentSizeChange={stayAtEnd}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="interactive"
         contentContainerStyle={styles.content}

@@ -8,7 +8,7 @@ import { useCaption } from '@/components/forms/fields/useCaption';
 import { CloseButton } from '@/components/ui/CloseButton';
 import { FieldScroll } from '@/components/ui/FieldScroll';
 import { Sheet } from '@/components/ui/Sheet';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { useTheme } from '@/theme';
 
 import { layout, Words } from './words';
@@ -31,7 +31,7 @@ type Props = SheetProps & {
 /** A sheet that is filled in: a lost connection does not take its screen away. */
 export function FormSheet({ visible, onClose, onClosed, title, subtitle, foot, children }: Props) {
   const { t } = useTranslation();
-  useHoldScreen(visible);
+  useStayOffline(visible);
   return (
     <Sheet open={visible} setOpen={onClose} onClosed={onClosed} label={t(title)}>
       <View style={[layout.row, styles.head]}>

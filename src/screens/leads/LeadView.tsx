@@ -6,8 +6,8 @@ import { StyleSheet, View } from 'react-native';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { LoadError } from '@/components/ui/LoadError';
-import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useKept, whereabouts } from '@/entries/useKept';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { graphql } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
 import { useMe } from '@/utils/me';
@@ -63,7 +63,7 @@ function Lead({ params }: { params: Routes['LeadView'] }) {
   const { lead, read, ...around } = useLead(params);
   const lrefetch = read.reload;
   const Formvalue = useMemo(() => lead && { ...lead }, [lead]);
-  useHoldScreen(Boolean(lead));
+  useStayOffline(Boolean(lead));
 
   // A lead that is at hand stays on the screen while it is read again, and when that fails.
   if (!lead || !Formvalue) {

@@ -11,8 +11,8 @@ import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
 import { tellFailure } from '@/components/ui/tellFailure';
 import { WideButton } from '@/components/ui/WideButton';
-import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useKept } from '@/entries/useKept';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { useNav } from '@/hooks/useNav';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -39,7 +39,7 @@ export default function MeetingCreate() {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
-  useHoldScreen();
+  useStayOffline();
   const [entries, setEntries] = useKept(() => ({
     Title: '',
     Description: '',

@@ -8,7 +8,7 @@ import { readRows } from '@/graphql/readRows';
 import { noteSave } from '@/graphql/saves';
 import { useSave } from '@/hooks/useSave';
 import { pickDocument } from '@/platform/files';
-import { holds } from '@/utils/alike';
+import { contains } from '@/utils/alike';
 import { showMessage } from '@/utils/flash';
 import { generateRNFile } from '@/utils/uploads';
 
@@ -34,7 +34,7 @@ const entryThat =
   async (client: ApolloClient) => {
     const entries = await readRows(client, TASKS, { Conditions: [`SchedId,=,${SchedId}`] });
     return entries?.filter(
-      (entry) => holds(entry, { UserId, TaskStartTime }) && isDone(entry.Attachments ?? []),
+      (entry) => contains(entry, { UserId, TaskStartTime }) && isDone(entry.Attachments ?? []),
     );
   };
 
@@ -64,7 +64,7 @@ export function useAttachments(removedMessage: string, onChange?: (files: Attach
         label: File.name,
         subject: [reference, File.name],
         find: entryThat(reference, (files) =>
-          files.some(({ Url, FileName }) => !before.includes(Url) && holds(FileName, File.name)),
+          files.some(({ Url, FileName }) => !before.includes(Url) && contains(FileName, File.name)),
         ),
       },
     );

@@ -145,7 +145,7 @@ export class FormStore {
   };
 
   /** A newer record has this value, be it none: it stands there unless the user has entered another. */
-  follow(name: string, newer: unknown) {
+  takeOver(name: string, newer: unknown) {
     const { fieldVals, _fields } = this.record;
     const { defaultValues = {} } = this.options;
     const before = _fields[name] ? _fields[name].defaultValue : getAt(defaultValues, name);

@@ -2,8 +2,8 @@ import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } fr
 import type { FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
 
 import type { Clashes } from '@/entries/clashes';
-import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useKeeping, useSlot, type Slot } from '@/entries/useKept';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { onceRead } from '@/entries/useUnread';
 
 import { Binding } from './Binding';
@@ -64,13 +64,13 @@ class Form<V extends FieldValues> implements FormControl<V> {
 
   /** The form as it stands. A screen that reads a part of it while drawing is drawn again when that part changes. */
   readonly formState: FormState<V> = new Proxy({} as FormState<V>, {
-    get: (_target, key) => this.follow(`state.${String(key)}`),
+    get: (_target, key) => this.watchKey(`state.${String(key)}`),
     has: (_target, key) => key in this.store.record,
     ownKeys: () => Reflect.ownKeys(this.store.record),
     getOwnPropertyDescriptor: (_target, key) => ({
       configurable: true,
       enumerable: true,
-      value: this.follow(`state.${String(key)}`),
+      value: this.watchKey(`state.${String(key)}`),
     }),
   });
 
@@ -92,7 +92,7 @@ class Form<V extends FieldValues> implements FormControl<V> {
   watch: {
     (): Partial<V>;
     <N extends FieldPath<V>>(name: N): FieldPathValue<V, N> | undefined;
-  } = (name?: string) => this.follow(name === undefined ? 'state.fieldVals' : `value.${name}`) as never;
+  } = (name?: string) => this.watchKey(name === undefined ? 'state.fieldVals' : `value.${name}`) as never;
 
   setValue: FormControl<V>['setValue'] = (name, value) => this.store.setValue(name, value);
 
@@ -151,7 +151,7 @@ class Form<V extends FieldValues> implements FormControl<V> {
       : getAt(record.fieldVals, path.join('.'));
   }
 
-  private follow(key: string): unknown {
+  private watchKey(key: string): unknown {
     const value = this.look(key);
     if (this.drawing) this.read.set(key, value);
     return value;
@@ -171,7 +171,7 @@ export function useForm<V extends FieldValues = Untyped>(options: UseFormOptions
   useKeeping(slot, form.store.piece);
   useEffect(() => form.clashes.look());
   // A form that is kept on the phone, such as a list's filter, has nothing to lose.
-  useHoldScreen(!persistName);
+  useStayOffline(!persistName);
   form.startDrawing();
   useSyncExternalStore(form.store.subscribe, form.snapshot);
   useLayoutEffect(() => form.endDrawing());
@@ -181,7 +181,7 @@ export function useForm<V extends FieldValues = Untyped>(options: UseFormOptions
   useEffect(() => {
     for (const [name, defaultValue] of Object.entries(defaultValues ?? {}))
       if (defaultKey(defaultValue) !== defaultKey(standing.current?.[name]))
-        form.store.follow(name, defaultValue);
+        form.store.takeOver(name, defaultValue);
     standing.current = defaultValues;
   });
 

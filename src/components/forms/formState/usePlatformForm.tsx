@@ -12,8 +12,8 @@ import {
 } from 'react-hook-form';
 
 import { Clashes } from '@/entries/clashes';
-import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useKeeping, useSlot } from '@/entries/useKept';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { onceRead } from '@/entries/useUnread';
 import { showObstacles } from '@/hooks/obstacles';
 
@@ -137,7 +137,7 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
   };
 
   /** A newer record fills in what the user has not touched. */
-  follow(newer: Partial<V>) {
+  takeOver(newer: Partial<V>) {
     const mine = Array.from(
       this.clashes.entered,
       (name) => [name, this.form.getValues(name as Path<V>)] as const,
@@ -181,7 +181,7 @@ export const useFilled = <V extends FieldValues>({ form }: Pick<PlatformControl<
  * library's own control, for its other hooks, is `control.form.control`.
  */
 export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFormProps<V>) {
-  useHoldScreen();
+  useStayOffline();
   const start = typeof options?.defaultValues === 'object' ? options.defaultValues : undefined;
   const slot = useSlot(start);
   const form = useForm<V>({ ...options, defaultValues: slot.before ?? options?.defaultValues });
@@ -197,7 +197,7 @@ export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFo
   useEffect(() => {
     if (!start || offered === taken.current) return;
     taken.current = offered;
-    control.follow(start);
+    control.takeOver(start);
   });
   useKeeping(slot, control.piece);
   useEffect(() => control.clashes.look());

@@ -42,7 +42,7 @@ export function ASelect<V extends FieldValues, Data, Row = RowOf<Data>>({
       defaultValue={defaultValue}
       errorMessage={errorMessage}
       settings={{ ...settings, label }}
-      hold={(row: Row | undefined) => (row ? valueOf(row) : undefined)}
+      toValue={(row: Row | undefined) => (row ? valueOf(row) : undefined)}
       onChange={onChange}
     />
   );

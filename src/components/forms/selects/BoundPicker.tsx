@@ -11,7 +11,7 @@ type Props<V extends FieldValues, Row, Chosen> = FieldProps<V> & {
   defaultValue?: unknown;
   settings: Omit<PickerSettings<Row>, 'name' | 'value' | 'onFormChange'>;
   /** What the form holds of a choice. */
-  hold: (chosen: Chosen) => unknown;
+  toValue: (chosen: Chosen) => unknown;
   /** Called after the form has the choice. */
   onChange?: (chosen: Chosen) => void;
 };
@@ -24,7 +24,7 @@ export function BoundPicker<V extends FieldValues, Row, Chosen>({
   defaultValue,
   errorMessage = '',
   settings,
-  hold,
+  toValue,
   onChange,
 }: Props<V, Row, Chosen>) {
   const { Binding } = control;
@@ -47,7 +47,7 @@ export function BoundPicker<V extends FieldValues, Row, Chosen>({
             // A stored value that the options no longer offer is shown as it is.
             defaultValue: isSame(field.value, defaultValue) ? defaultValue : undefined,
             onFormChange: (chosen: Chosen) => {
-              field.onChange(hold(chosen));
+              field.onChange(toValue(chosen));
               field.onBlur();
               onChange?.(chosen);
             },

@@ -40,7 +40,7 @@ export function FormSelect<V extends FieldValues, Item extends Option>({
       defaultValue={defaultValue}
       errorMessage={errorMessage}
       settings={{ ...settings, label, options, type: 'bottom', itemKey: 'value', dispKey: 'label' }}
-      hold={(option: Item | undefined) => option?.value}
+      toValue={(option: Item | undefined) => option?.value}
       onChange={(option) => {
         onChange?.(option?.value);
         onSave?.(option?.value);

@@ -37,7 +37,7 @@ export function MultiSelect<V extends FieldValues, Data, Row = RowOf<Data>>({
       defaultValue={defaultValue}
       errorMessage={errorMessage}
       settings={{ ...settings, label, multi: true }}
-      hold={(rows: Row[]) => rows}
+      toValue={(rows: Row[]) => rows}
       onChange={onChange}
     />
   );

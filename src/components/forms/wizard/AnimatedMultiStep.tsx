@@ -6,8 +6,8 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { isOnItsWay } from '@/entries/resting';
 import { enteredIn } from '@/entries/unsent';
-import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useKeeping, useSlot } from '@/entries/useKept';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { showMessage } from '@/utils/flash';
 import { STILL_SENDING } from '@/utils/plainWords';
 import { isWished } from '@/utils/presses';
@@ -103,7 +103,7 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   contentStyle,
   duration = 500,
 }: Props<Answers, SubType, Extra>) {
-  useHoldScreen();
+  useStayOffline();
   const { t } = useTranslation();
   const routeKey = use(NavigationRouteContext)?.key;
   const [start] = useState<Kept<Answers>>({

@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Notice } from '@/components/ui/Notice';
 import { WideButton } from '@/components/ui/WideButton';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { anyOf } from '@/graphql/filters';
 import { stepOf } from '@/graphql/trace';
 import { useSave } from '@/hooks/useSave';
@@ -86,7 +86,7 @@ type CommentProps = {
 
 function CommentBox({ rejects, placeholder, value, onChange }: CommentProps) {
   const { t } = useTranslation();
-  useHoldScreen();
+  useStayOffline();
   return (
     <FloatingLabelInput
       label={t(rejects ? 'Rejection Reason' : 'Comment (Optional)')}

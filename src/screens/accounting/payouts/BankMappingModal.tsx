@@ -12,7 +12,7 @@ import { Loaded } from '@/components/ui/Loaded';
 import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { askFirst } from '@/entries/useTyped';
 import { noteSave } from '@/graphql/saves';
 import { useRead } from '@/hooks/useRead';
@@ -51,7 +51,7 @@ function MappingSheet({ payout, onClose }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const insets = useContext(SafeAreaInsetsContext);
-  useHoldScreen();
+  useStayOffline();
   const debits = useRead(
     MY_BANK_LEDGERS,
     {

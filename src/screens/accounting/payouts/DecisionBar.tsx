@@ -5,7 +5,7 @@ import { Text, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { stepOf } from '@/graphql/trace';
 import { useDecision, type Shown } from '@/hooks/useDecision';
 import { useSave } from '@/hooks/useSave';
@@ -52,7 +52,7 @@ export function DecisionBar({ payout, read }: Props) {
   const { isStill, decide, withdraw, checking } = useDecision(subjectOf, read);
   const [send, deciding] = useSave(APPROVE_PAYOUT);
   const busy = checking || deciding;
-  useHoldScreen(open);
+  useStayOffline(open);
   const { color, prompt, placeholder, done } = decisions[verb];
   const Approve = verb === 'Approve';
   const PayoutId = payout.Id ?? '';

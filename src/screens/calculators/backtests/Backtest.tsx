@@ -6,7 +6,7 @@ import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Loaded } from '@/components/ui/Loaded';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { together } from '@/hooks/useRead';
 import { SchemeSearch } from '@/screens/funds/shared/SchemeSearch';
 import { useTheme } from '@/theme';
@@ -42,7 +42,7 @@ export function Backtest({ plan, handleBackPress }: CalculatorProps & { plan: Pl
   const [frequency, setFrequency] = useState<Frequency>('Monthly');
   const [period, setPeriod] = useState('1');
   const [span, setSpan] = useState(() => lastYears(1));
-  useHoldScreen();
+  useStayOffline();
 
   const days = useMemo(
     () => dateGrid(span.start, span.end, frequency).map((day) => day.toISOString()),

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot } from '@/components/ui/WideButton';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
 
@@ -22,7 +22,7 @@ type Props = CalculatorProps & { title: string; figures: Figures; button: ReactN
 export function Frame({ title, handleBackPress, figures, button, children }: Props) {
   const { Colors, Layout } = useTheme();
   const [scrolled, setScrolled] = useState(false);
-  useHoldScreen();
+  useStayOffline();
 
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.white }]}>

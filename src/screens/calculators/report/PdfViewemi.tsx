@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ReportPages } from '@/components/forms/viewers/ReportViewer';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
@@ -20,7 +20,7 @@ export default function PdfViewemi({ route }: ScreenProps<'Emipdf'>) {
   const { Colors, Layout } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const leave = useLeaveViewer(nav.goBack);
-  useHoldScreen();
+  useStayOffline();
   const { file } = route.params;
 
   return (

@@ -9,8 +9,8 @@ import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { WideButton } from '@/components/ui/WideButton';
-import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useKept } from '@/entries/useKept';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { under } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
@@ -31,7 +31,7 @@ export default function UpdateRuzuraro() {
   const [{ number }, setNumber] = useKept(() => ({ number: '' }));
   const [searched, setSearched] = useState('');
   const [recent, setRecent] = useState<CallEntry[]>();
-  useHoldScreen();
+  useStayOffline();
   const search = useRead(
     campaignModels.Calls.queries.myFeedbackRuzuraros,
     { Filters: { Conditions: [`Tcontact.Mobile,=,${searched}`], Hierarchy: under('TcallerId') } },

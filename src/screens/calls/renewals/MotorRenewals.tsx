@@ -7,7 +7,7 @@ import { useFilters } from '@/components/forms/filterPanel/useFilters';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { Page } from '@/components/ui/Page';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { reasonOf, titleOf } from '@/graphql/outcome';
 import { useRead } from '@/hooks/useRead';
 import { useRefresh } from '@/hooks/useRefresh';
@@ -41,7 +41,7 @@ export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorR
     { fetchPolicy: 'network-only', skip: !ready },
   );
   const { refreshing, refresh } = useRefresh(policies.reload);
-  useHoldScreen();
+  useStayOffline();
   const [toast, setToast] = useState<Toast>();
   const [press, busy] = useRenewal(setToast);
 

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { useNav } from '@/hooks/useNav';
 import { onReturnFromCall, placeCall, readCallLog, type CallEntry } from '@/platform/callLog';
 import { getPrefName } from '@/utils/savedForms';
@@ -78,7 +78,7 @@ export function useDueFeedback({ shown, refetch }: { shown?: Due; refetch?: () =
   const nav = useNav();
   const navigation = useNavigation();
   // On older networks a call cuts the data connection, and the offline screen would miss the return.
-  useHoldScreen();
+  useStayOffline();
 
   const askFor = async (due: Due) => {
     const { screen, record, mobile } = partsOf(due);

@@ -1,4 +1,4 @@
-import { holds } from '@/utils/alike';
+import { contains } from '@/utils/alike';
 
 import { ageFault, canInputOf, marksOf, type Holder } from './holders';
 import { getInvCat, getLabelFromOpts, getResStatus, occupationOpt, relationOpt } from './options';
@@ -27,7 +27,7 @@ test.each([
 test('a CAN that its holder has had before is not the one that was just sent', () => {
   const sent = canInputOf({ HoldingType: 'SI', InvCategory: 'I', TaxStatus: 'RI', Holder: [holder('Uma ')] });
   const kept = { ...sent, Holder: [{ PanPekrnNo: 'ABCDE1234F', HolderName: 'Uma' }] };
-  expect([kept, { ...kept, TaxStatus: 'NRI' }].map((can) => holds(can, marksOf(sent)))).toEqual([
+  expect([kept, { ...kept, TaxStatus: 'NRI' }].map((can) => contains(can, marksOf(sent)))).toEqual([
     true,
     false,
   ]);

@@ -12,7 +12,7 @@ import { SectionHeader } from '@/components/ui/SectionHeader';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
 import { WideButton } from '@/components/ui/WideButton';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import type { RowOf } from '@/graphql/builder';
 import type { Condition } from '@/graphql/filters';
 import type { ResultOf } from '@/graphql/tada';
@@ -49,7 +49,7 @@ const reasons = { M001: 'Non availability of Funds', M002: 'Scheme not performin
 /** Ends a client's running SIPs, STPs and SWPs. */
 export default function Cancellation() {
   const { t } = useTranslation();
-  useHoldScreen();
+  useStayOffline();
   const [cancelling, setCancelling] = useState(false);
   const [house, setHouse] = useState<House>();
   const [scheme, setScheme] = useState<PlanRow>();

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { useEffect, useMemo, useState } from 'react';
 
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { getCond, under, type Filters } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/startQueries';
 import { isKnown, useRead } from '@/hooks/useRead';
@@ -134,7 +134,7 @@ export function useFigures() {
     if (owner && answered) keepFigures(owner, figures);
   }, [owner, answered, figures]);
   // What is on show stays when the network goes.
-  useHoldScreen(answered, 'view');
+  useStayOffline(answered, 'view');
   const { reload } = leads;
   // Nothing else on it would ask the server when there is one again.
   useEffect(() => onConnection((isOnline) => void (isOnline && reload())), [reload]);

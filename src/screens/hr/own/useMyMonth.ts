@@ -1,4 +1,4 @@
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { isKnown, together, useRead } from '@/hooks/useRead';
 import { useMe } from '@/utils/me';
 import { isIdNull } from '@/utils/string';
@@ -16,7 +16,7 @@ export function useMyMonth(month: string) {
   const balances = useRead(MY_LEAVE_BALANCES, {});
   const leaves = useRead(MY_LEAVE_REQUESTS, { Filters });
   // Each part of the page says itself what it lacks. What was just saved, and the month, stay when the network goes.
-  useHoldScreen(isKnown(balances), 'view');
+  useStayOffline(isKnown(balances), 'view');
 
   const attendances = punches.answer?.Attendances ?? [];
   const requests = leaves.answer?.LeaveRequests ?? [];

@@ -6,8 +6,8 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { List, type ListRenderItem } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
 import { SmallButton } from '@/components/ui/SmallButton';
-import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useOpened } from '@/entries/useOpened';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { isKnown, together, useRead, type Reading } from '@/hooks/useRead';
 import { useRefresh } from '@/hooks/useRefresh';
 import { palette } from '@/theme/palette';
@@ -51,7 +51,7 @@ export default function HrmsTeamAttendance() {
 
   const tree = useTree(me?.Id);
   // The teams and the calendar that were opened stay when the network goes.
-  useHoldScreen(Boolean(tree.top), 'view');
+  useStayOffline(Boolean(tree.top), 'view');
   const skip = !me?.Id;
   const day = useRead(MY_TEAM_DAY_ATTENDANCES, { Date: today }, { skip, fetchPolicy: 'network-only' });
   const counts = useRead(MY_TEAM_MONTH_ATTENDANCES, numbersOf(month), { skip });

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/Card';
 import { Modal } from '@/components/ui/Modal';
 import { SmallButton } from '@/components/ui/SmallButton';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { palette } from '@/theme/palette';
 
 import { Field } from '../FormSheet';
@@ -24,7 +24,7 @@ function Dialog({
 }: ApprovalsProps & { rejection: Rejection }) {
   const { t } = useTranslation();
   const [notes, setNotes] = useState('');
-  useHoldScreen();
+  useStayOffline();
   const close = () => setRejection(undefined);
   return (
     <Modal transparent statusBarTranslucent animationType="fade" onRequestClose={close}>

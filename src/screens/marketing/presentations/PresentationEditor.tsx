@@ -6,7 +6,7 @@ import { Page } from '@/components/ui/Page';
 import { tellLater } from '@/components/ui/tellLater';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { noteSending } from '@/entries/typed';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { systemDownload } from '@/platform/files';
@@ -33,7 +33,7 @@ export default function PresentationEditor({ route: { params } }: ScreenProps<'P
   const { t } = useTranslation();
   const { Colors } = useTheme();
   // The filled form lies behind this screen.
-  useHoldScreen();
+  useStayOffline();
   const token = useToken();
   const read = useRead(PRESENTATION_VERSIONS, whereEqual('PresentationId', id), { skip: !id });
   const choice = useLanguage(read.rows);

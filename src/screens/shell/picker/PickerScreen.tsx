@@ -3,7 +3,7 @@ import { useCallback, useEffect } from 'react';
 
 import { OptionsPicker } from '@/components/forms/picker/OptionsPicker';
 import { QueryPicker } from '@/components/forms/picker/QueryPicker';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
 import type { ScreenProps } from '@/utils/navigation';
@@ -12,7 +12,7 @@ import type { ScreenProps } from '@/utils/navigation';
 export default function PickerScreen({ route }: ScreenProps<'FormPicker'>) {
   const navigation = useNavigation();
   const nav = useNav();
-  useHoldScreen();
+  useStayOffline();
   // After a reload in the browser the callbacks are gone, and with them the form.
   const settings = typeof route.params?.props?.onFormChange === 'function' ? route.params.props : undefined;
 

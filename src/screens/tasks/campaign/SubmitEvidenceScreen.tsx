@@ -12,7 +12,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { Spinner } from '@/components/ui/Spinner';
 import { tellFailure } from '@/components/ui/tellFailure';
 import { ScreenFoot } from '@/components/ui/WideButton';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { openAppSettings } from '@/platform/appSettings';
@@ -43,7 +43,7 @@ export default function SubmitEvidenceScreen({ route }: ScreenProps<'ActivitySub
   const [fix, setFix] = useState<Fix>();
   const [verdict, setVerdict] = useState<Verdict>();
   const [send, submitting] = useSave(SUBMIT_MILESTONE_EVIDENCE, { silent: true });
-  useHoldScreen();
+  useStayOffline();
 
   useEffect(() => void fetchGps().then(setFix), []);
 

@@ -14,8 +14,8 @@ import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { useEntries } from '@/entries/useEntries';
-import { useHoldScreen } from '@/entries/useHoldScreen';
 import { AboutRecord } from '@/entries/useKept';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { askFirst } from '@/entries/useTyped';
 import { onceRead } from '@/entries/useUnread';
 import { noteSave } from '@/graphql/saves';
@@ -112,7 +112,7 @@ function EditForm({ model, onClose }: Props) {
     },
   });
   const choice = choiceOf(status);
-  useHoldScreen();
+  useStayOffline();
 
   const save = async () => {
     if (!(await update()).ok) return;

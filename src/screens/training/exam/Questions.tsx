@@ -9,7 +9,7 @@ import { ProgressBar } from '@/components/ui/ProgressBar';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { tellFailure } from '@/components/ui/tellFailure';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { titleOf, type Failure, type Outcome } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
@@ -39,7 +39,7 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
   const client = useApolloClient();
-  useHoldScreen();
+  useStayOffline();
   const [questions, setQuestions] = useState(qmodel);
   const [position, setPosition] = useState(qmodel[CurQuestion] ? CurQuestion : 0);
   const [submitting, setSubmitting] = useState(false);

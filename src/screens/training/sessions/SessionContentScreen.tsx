@@ -7,7 +7,7 @@ import { AppState, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { NotShown } from '@/components/forms/viewers/NotShown';
 import { PdfView } from '@/components/forms/viewers/PdfView';
 import { Press } from '@/components/ui/Press';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { whileInFront } from '@/hooks/useCovered';
 import { useNav } from '@/hooks/useNav';
 import type { PlayerHandle } from '@/platform/videoView';
@@ -35,7 +35,7 @@ function Lesson({ session, UpdateMySessionAttempt: send }: Routes['SessionConten
   const nav = useNav();
   const window = useWindowDimensions();
   const [room, setRoom] = useState({ width: window.width, height: window.height });
-  useHoldScreen();
+  useStayOffline();
   const { Id, SessionId, Type, Completed } = session;
   const resumeAt = session.CurPageTime ?? 0;
   const page = useRef(resumeAt);

@@ -8,7 +8,7 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { lazyScreen } from '@/components/navigation/lazyScreen';
 import { ScreenFrame } from '@/components/navigation/ScreenFrame';
 import { fade } from '@/components/navigation/transitions';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { useInbox } from '@/hooks/useInbox';
 import { useNav } from '@/hooks/useNav';
 import { CREAM, screenIn } from '@/theme/workspace';
@@ -87,6 +87,6 @@ function TabStack({ tab }: { tab: Tab }) {
 
 /** Every page stays when the network goes: the offline screen could not lead back into a tab. */
 function Held({ children }: { children: ReactElement }) {
-  useHoldScreen();
+  useStayOffline();
   return <ScreenFrame>{children}</ScreenFrame>;
 }

@@ -6,7 +6,7 @@ import { Chips } from '@/components/ui/Chips';
 import { Modal } from '@/components/ui/Modal';
 import { WideButton } from '@/components/ui/WideButton';
 import { useEntries } from '@/entries/useEntries';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -59,7 +59,7 @@ function Form({ lumora, onClose, onSaved }: Props) {
       Input: { Id: lumora.Id, Title: title.trim(), TargetAmount: amountOf(target), Status },
     }),
   });
-  useHoldScreen();
+  useStayOffline();
 
   const submit = async () => {
     const outcome = await save();

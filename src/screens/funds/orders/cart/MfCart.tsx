@@ -15,7 +15,7 @@ import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useKept } from '@/entries/useKept';
-import { holdOpen } from '@/entries/useTyped';
+import { delayClosing } from '@/entries/useTyped';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
@@ -118,7 +118,7 @@ export default function MfCart({ route }: ScreenProps<'MfCart'>) {
   const onBuyAll = async () => {
     setFailures([]);
     setBusy(true);
-    const { links, notes, refused, open } = await holdOpen(route.key, run());
+    const { links, notes, refused, open } = await delayClosing(route.key, run());
     setBusy(false);
     // The summary takes the place of a failure's flash, so the reasons stay above the list.
     setFailures(notes);

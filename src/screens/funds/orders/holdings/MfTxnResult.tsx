@@ -7,7 +7,7 @@ import { Card } from '@/components/ui/Card';
 import { Notice } from '@/components/ui/Notice';
 import { Page } from '@/components/ui/Page';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { useHoldScreen } from '@/entries/useHoldScreen';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { useNav } from '@/hooks/useNav';
 import { openLink } from '@/platform/openLink';
 import { shareText } from '@/platform/share';
@@ -24,7 +24,7 @@ export default function MfTxnResult({ route }: ScreenProps<'MfTxnResult'>) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
-  useHoldScreen();
+  useStayOffline();
 
   const done = () => (nav.canGoBack() ? nav.popToTop() : nav.goBack());
   const open = async (url: string) => {

@@ -3,8 +3,8 @@ import { use } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { forgetTyped } from '@/entries/typed';
-import { useHoldScreen } from '@/entries/useHoldScreen';
-import { holdOpen } from '@/entries/useTyped';
+import { useStayOffline } from '@/entries/useStayOffline';
+import { delayClosing } from '@/entries/useTyped';
 import type { Failure, Outcome } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { Alert } from '@/platform/alert';
@@ -32,7 +32,7 @@ export function useOnce() {
   const { t } = useTranslation();
   const nav = useNav();
   const routeKey = use(NavigationRouteContext)?.key;
-  useHoldScreen();
+  useStayOffline();
 
   const wantsAnother = (placed: PlacedOrder) =>
     new Promise<boolean>((resolve) => {
@@ -61,7 +61,7 @@ export function useOnce() {
     const userId = ME()?.Id;
     const placed = (await readOrders()).find(({ parts }) => parts.some((part) => order.parts.includes(part)));
     if (placed && !(await wantsAnother(placed))) return declined;
-    const outcome = await holdOpen(routeKey, place());
+    const outcome = await delayClosing(routeKey, place());
     const [answer] = outcome.ok ? Object.values(outcome.data) : [];
     if (answer) await keepOrder({ ...order, url: paymentAddress(answer) || undefined }, userId);
     return outcome;

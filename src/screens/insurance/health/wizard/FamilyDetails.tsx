@@ -46,7 +46,7 @@ function useBirthdays({ began, people }: ReturnType<typeof selectionIn>) {
   const { t } = useTranslation();
   const [store] = useState(() => new EntryStore(birthdaysOf(began)));
   useEffect(() => {
-    store.follow(birthdaysOf(began));
+    store.takeOver(birthdaysOf(began));
     store.enter(birthdaysOf(people));
     for (const member of people)
       store.clashes.wordings.set(member.Id, { label: captionOf(member, t), write: writeDay });

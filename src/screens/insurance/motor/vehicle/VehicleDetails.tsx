@@ -5,8 +5,8 @@ import { ScrollView, Text, View } from 'react-native';
 import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { FootButton } from '@/components/ui/WideButton';
-import { useHoldScreen } from '@/entries/useHoldScreen';
 import { useKept } from '@/entries/useKept';
+import { useStayOffline } from '@/entries/useStayOffline';
 import { useNoteDecision } from '@/entries/useTyped';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
@@ -28,7 +28,7 @@ export default function VehicleDetails({ route: { params } }: ScreenProps<'Vehic
   const { t } = useTranslation();
   const { Fonts, Layout } = useTheme();
   const nav = useNav();
-  useHoldScreen();
+  useStayOffline();
   const read = useRead(MYMOTORS, ...ofLead(params.Id));
   const [motor] = read.rows;
   const [picked, setPicked] = useKept<Partial<VehicleData>>(() => ({}));
