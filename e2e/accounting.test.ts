@@ -192,8 +192,8 @@ test("one customer's advance and kind of tax do not stay on another one's invoic
     db().update('CompanyCustomer', db().find('CompanyCustomer', { CustomerName })!.Id, { State });
   const page = await openAccounts(world, 'accountant', /^Invoices,/);
   await button(page, /^Create$/).click();
+  // Without a branch, the state of the company counts.
   await choose(page, /^Company \*/, /^ORN/);
-  await choose(page, /^Branch/, /^Chennai/);
   await choose(page, /^Customer \*/, /^Annapoorna Motors/, 'Annapoorna');
   await button(page, 'Add Item').click();
   await page.getByPlaceholder('0.00').fill('9753');
@@ -204,9 +204,9 @@ test("one customer's advance and kind of tax do not stay on another one's invoic
   const paid = await advance.inputValue();
   assert.notEqual(Number(paid), 0);
   for (const [customer, amount] of [
-    ['Chola Motors', '0'],
+    ['Chola Motors', '0.00'],
     ['Annapoorna Motors', paid],
-    ['Chola Motors', '0'],
+    ['Chola Motors', '0.00'],
   ] as const) {
     await choose(page, /^Customer \*/, new RegExp(`^${customer}`), customer);
     assert.equal(await advance.inputValue(), amount);

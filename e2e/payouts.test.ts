@@ -262,6 +262,33 @@ test('each tile opens its list, whatever the period', async () => {
   await page.close();
 });
 
+test("a payout asks for the kind of tax while its company's state is not known", async () => {
+  const page = await openAccounts(world, 'accountant', /^Payouts,/);
+  await page.route('**/graphql', (route) =>
+    /MyCompanys.*\bState\b/.test(route.request().postData() ?? '')
+      ? route.fulfill({ json: { errors: [{ message: 'ERR_PERMISSION' }] } })
+      : route.fallback(),
+  );
+  await startPayout(page);
+  await choose(page, /^Vendor \*/, /^Everest Printers/, 'Everest P');
+  await box(page, 'Rate (₹)').fill('3000');
+  await page.getByRole('radio', exactly('18%')).click();
+  await button(page, 'Create Payout').click();
+  await text(page, 'Please select the GST type').waitFor();
+  const igst = (checked: boolean) => page.getByRole('radio', { ...exactly('IGST'), checked });
+  await igst(false).click();
+  // What was said of one vendor is not said of another.
+  await choose(page, /^Vendor \*/, /^Everest Couriers/, 'Everest C');
+  await igst(false).waitFor();
+  await choose(page, /^Vendor \*/, /^Everest Printers/, 'Everest P');
+  await igst(true).waitFor();
+  await button(page, 'Create Payout').click();
+  await text(page, 'Payout created successfully').waitFor();
+  const { CgstAmount, SgstAmount, IgstAmount } = db().find('Payout', { Amount: 3000 })!;
+  assert.deepEqual([CgstAmount, SgstAmount, IgstAmount], [0, 0, 540]);
+  await page.close();
+});
+
 test("another company clears the form's account and vendor, and the server's refusal is told", async () => {
   const page = await openAccounts(world, 'accountant', /^Payouts,/);
   await startPayout(page);

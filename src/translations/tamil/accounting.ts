@@ -136,8 +136,6 @@ export const accounting: Record<string, string> = {
   'Please select a customer': 'வாடிக்கையாளரைத் தேர்ந்தெடுக்கவும்',
   'Please add at least one item': 'ஓர் இனமாவது சேர்க்கவும்',
   'Please select the GST type': 'GST வகையைத் தேர்ந்தெடுக்கவும்',
-  "The company's state could not be read. Please try again.":
-    'நிறுவனத்தின் மாநிலத்தைப் படிக்க முடியவில்லை. மீண்டும் முயற்சிக்கவும்.',
   'This invoice was saved without all of its items, and could not be removed':
     'இந்த விலைப்பட்டியல் அதன் எல்லாப் பொருட்களும் இல்லாமல் சேமிக்கப்பட்டது; அதை நீக்க முடியவில்லை',
   'Invoice created successfully': 'விலைப்பட்டியல் உருவானது',

@@ -9,7 +9,6 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import type { FormControl } from '@/components/forms/formState/types';
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
-import { Chips } from '@/components/ui/Chips';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
@@ -25,29 +24,17 @@ import { bankAccountSelect, companySelect, keepOnlyOf, ofCompany, recordSelect }
 import { Deciders, useDeciders } from '../../shared/Deciders';
 import { BRANCHS, COMPANY_CUSTOMERS, ofMyCompanies } from '../../shared/documents';
 import { getFiscalYearStart, money } from '../../shared/figures';
+import { GstTypeChips, type GstType } from '../../shared/GstChips';
 import { Hint } from '../../shared/Hint';
 import { layout } from '../../shared/layout';
 import { complain } from '../../shared/saving';
 import { InfoRow, Section } from '../../shared/Section';
-import { useStateOf } from '../../shared/useStateOf';
-import {
-  advanceOf,
-  gstTypeOf,
-  invoiceInput,
-  partiesOf,
-  withAdvance,
-  type Entered,
-  type Values,
-} from './input';
+import { useGstType } from '../../shared/useGstType';
+import { advanceOf, gstTypeOf, invoiceInput, withAdvance, type Entered, type Values } from './input';
 import { LineCard } from './LineCard';
 import { Proformas } from './Proformas';
-import { calculateTotals, newLine, taxedAs, type GstType } from './tax';
+import { calculateTotals, newLine } from './tax';
 import { useInvoiceSave } from './useInvoiceSave';
-
-const gstTypes = [
-  { value: 'cgst_sgst', label: 'CGST + SGST' },
-  { value: 'igst', label: 'IGST' },
-] as const;
 
 export default function CreateInvoice() {
   const { t } = useTranslation();
@@ -60,7 +47,6 @@ export default function CreateInvoice() {
   });
   const deciders = useDeciders();
   const beside = useEntryStore<Entered>({
-    tapped: { GstType: 'cgst_sgst' },
     FiscalYear: getFiscalYearStart(today),
     lines: [],
     advance: '0',
@@ -69,20 +55,17 @@ export default function CreateInvoice() {
   const year = usePart(beside, ({ FiscalYear }) => FiscalYear);
   const { save, saving } = useInvoiceSave();
   const [Company, Branch, Customer] = [watch('Company'), watch('Branch'), watch('Customer')];
-  const parties = { Company, Branch, Customer };
-  const tapped = usePart(beside, (now) => now.tapped);
-  const type = gstTypeOf(parties, tapped, useStateOf(Company).state);
+  const { type, tap } = useGstType(Company, [Branch, Customer], (companyState, last) =>
+    gstTypeOf({ Branch, Customer }, companyState, last),
+  );
 
   const handleSave = async () => {
     if (!Company) return complain('Please select a company');
     if (!Customer) return complain('Please select a customer');
-    const lines = beside.now.lines.map((line) => taxedAs(line, type));
+    const { lines } = beside.now;
     if (!lines.length) return complain('Please add at least one item');
     if (!type) return complain('Please select the GST type');
-    const input = {
-      ...invoiceInput(watch(), { ...beside.now, GstType: type, lines }),
-      ...deciders.chosen,
-    };
+    const input = { ...invoiceInput(watch(), beside.now, type), ...deciders.chosen };
     if (!(await save(input, lines, Customer.CustomerName ?? ''))) return;
     showMessage({ message: t('Invoice created successfully'), type: 'success' });
     nav.goBack();
@@ -151,13 +134,7 @@ export default function CreateInvoice() {
             year={year}
             onYear={(FiscalYear) => beside.change({ FiscalYear })}
           />
-          <Chips
-            wrap
-            caption="GST Type"
-            options={gstTypes}
-            value={type}
-            onChange={(GstType) => beside.change({ tapped: { GstType, parties: partiesOf(parties) } })}
-          />
+          <GstTypeChips value={type} onChange={tap} />
         </Section>
 
         <Items beside={beside} control={control} type={type} />
@@ -206,7 +183,7 @@ type SummaryProps = PartProps & { companyId?: string; customerId?: string };
 function Summary({ beside, type, companyId, customerId }: SummaryProps) {
   const { t } = useTranslation();
   const entered = usePart(beside, (now) => now);
-  const totals = calculateTotals(entered.lines.map((line) => taxedAs(line, type)));
+  const totals = calculateTotals(entered.lines, type);
   const paid = advanceOf(entered, customerId);
   if (!entered.lines.length) return null;
   return (

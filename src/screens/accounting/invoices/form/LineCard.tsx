@@ -10,12 +10,12 @@ import { useTheme } from '@/theme';
 
 import { HSNCODES } from '../../shared/documents';
 import { money } from '../../shared/figures';
-import { GstChips } from '../../shared/GstChips';
+import { GstChips, type GstType } from '../../shared/GstChips';
 import { layout } from '../../shared/layout';
 import { LineFrame } from '../../shared/LineFrame';
 import { InfoRow } from '../../shared/Section';
 import type { Entered, Values } from './input';
-import { computeLine, fromHsn, taxedAs, type GstType, type Line } from './tax';
+import { fromHsn, taxedLine, type Line } from './tax';
 
 type Props = {
   control: FormControl<Values>;
@@ -30,11 +30,11 @@ export const LineCard = memo(function LineCard({ control, beside, line, position
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const { tempId } = line;
-  const { CgstRate, SgstRate, TotalAmount } = taxedAs(line, type);
+  const { CgstRate, SgstRate, TotalAmount } = taxedLine(line, type);
   const onChange = (changes: Partial<Line>) =>
     beside.change({
       lines: beside.now.lines.map((one) =>
-        one.tempId === tempId ? computeLine({ ...one, ...changes }, type) : one,
+        one.tempId === tempId ? { ...one, ...changes, isEdited: true } : one,
       ),
     });
   const enter = (own: Partial<Line['own']>) => onChange({ ...own, own: { ...line.own, ...own } });

@@ -57,7 +57,11 @@ export function Proformas({ companyId, customerId, ticked, beside }: Props) {
   const tick = (id: string, on: boolean) => {
     const ids = on ? [...ticked, id] : ticked.filter((one) => one !== id);
     const sum = sumOf(rows, (row) => ids.includes(row.Id) && row.AdvanceReceived);
-    beside.change({ ticked: { ...beside.now.ticked, [customerId ?? '']: { ids, advance: sum.toFixed(2) } } });
+    // What was typed before gives way to the sum, and is no other customer's either.
+    beside.change({
+      advance: '0.00',
+      ticked: { ...beside.now.ticked, [customerId ?? '']: { ids, advance: sum.toFixed(2) } },
+    });
   };
 
   const list = rows.map(({ Id, ProformaNo, ProformaDate, Status, AdvanceReceived }) => {

@@ -1,26 +1,21 @@
 import { candidatesOf } from '../../shared/Deciders';
 import { fiscalYearChoices } from '../../shared/figures';
-import {
-  advanceOf,
-  gstTypeOf,
-  invoiceInput,
-  itemInputs,
-  partiesOf,
-  withAdvance,
-  type Entered,
-} from './input';
-import { computeLine, fromHsn, gstTypeBetween, newLine } from './tax';
+import type { GstType } from '../../shared/GstChips';
+import { advanceOf, gstTypeOf, invoiceInput, itemInputs, withAdvance, type Entered } from './input';
+import { fromHsn, gstTypeBetween, newLine, taxedLine, type Line } from './tax';
+
+const edited = (changes: Partial<Line>): Line => ({ ...newLine(1), ...changes, isEdited: true });
 
 it('splits the tax within a state, and not between two', () => {
-  const line = computeLine({ ...newLine(1), Quantity: '2', Rate: '1,500' }, 'cgst_sgst');
-  expect(line).toMatchObject({
+  const line = edited({ Quantity: '2', Rate: '1,500' });
+  expect(taxedLine(line, 'cgst_sgst')).toMatchObject({
     Amount: 3000,
     CgstRate: 9,
     SgstAmount: 270,
     IgstAmount: 0,
     TotalAmount: 3540,
   });
-  expect(computeLine(line, 'igst')).toMatchObject({
+  expect(taxedLine(line, 'igst')).toMatchObject({
     CgstRate: 0,
     SgstAmount: 0,
     IgstRate: 18,
@@ -44,35 +39,19 @@ it.each([
   [null, 'Kerala', undefined],
 ])('from %p to %p is %p', (from, to, type) => expect(gstTypeBetween(from, to)).toBe(type));
 
-const parties = (StateName: string | undefined, State: string, Id = 'customer') => ({
-  Company: { Id: 'company' },
-  Branch: StateName ? { Id: 'branch', StateName } : undefined,
-  Customer: { Id, State },
-});
-
 it.each([
-  [undefined, 'Kerala', 'Kerala', undefined, 'cgst_sgst'],
-  [undefined, 'Kerala', 'Goa', undefined, 'igst'],
-  ['Goa', 'Kerala', 'Goa', undefined, 'cgst_sgst'],
-  ['Goa', undefined, 'Kerala', undefined, 'igst'],
+  [undefined, 'Kerala', 'Kerala', 'cgst_sgst'],
+  [undefined, 'Kerala', 'Goa', 'igst'],
+  ['Goa', 'Kerala', 'Goa', 'cgst_sgst'],
+  ['Goa', undefined, 'Kerala', 'igst'],
   // Not known yet, which is not the same as none.
-  [undefined, undefined, 'Kerala', undefined, undefined],
-  [undefined, undefined, 'Kerala', 'customer', 'igst'],
-  [undefined, undefined, '', undefined, 'cgst_sgst'],
-  [undefined, null, 'Kerala', undefined, 'cgst_sgst'],
-  [undefined, null, 'Kerala', 'another', 'igst'],
-  [undefined, 'Kerala', 'Kerala', 'customer', 'igst'],
-  [undefined, 'Kerala', 'Kerala', 'another', 'cgst_sgst'],
-])(
-  'a branch in %p of a company in %p, a customer in %p, and IGST tapped for %p: %p',
-  (branch, company, customer, tappedFor, type) => {
-    const tapped = {
-      GstType: tappedFor ? 'igst' : 'cgst_sgst',
-      parties: tappedFor && partiesOf(parties(branch, customer, tappedFor)),
-    } as const;
-    expect(gstTypeOf(parties(branch, customer), tapped, company)).toBe(type);
-  },
-);
+  [undefined, undefined, 'Kerala', undefined],
+  [undefined, undefined, '', 'last'],
+  [undefined, null, 'Kerala', 'last'],
+])('a branch in %p of a company in %p, and a customer in %p: %p', (StateName, company, State, type) => {
+  const parties = { Branch: StateName ? { Id: 'b', StateName } : undefined, Customer: { Id: 'c', State } };
+  expect(gstTypeOf(parties, company, 'last' as GstType)).toBe(type);
+});
 
 it('knows what each customer has paid, and what was typed for whom no proforma is ticked', () => {
   const ticked = { one: { ids: ['proforma'], advance: '150.50' }, another: { ids: [], advance: '0.00' } };
@@ -90,20 +69,14 @@ it('offers the fiscal years around the date, and keeps the chosen one', () => {
 });
 
 it('sends the day that the form shows, unrounded totals and numbers for what was typed', () => {
-  const lines = [computeLine({ ...newLine(1), Rate: '0.05' }, 'igst'), newLine(2)];
+  const lines = [edited({ Rate: '0.05' }), newLine(2)];
   const values = {
     Company: { Id: 'c', Gstin: '' },
     Branch: { Id: 'b', Pincode: 600_017 },
     InvoiceDate: new Date(2026, 3, 1, 0, 10),
   };
-  const entered = {
-    GstType: 'igst',
-    FiscalYear: 2026,
-    lines,
-    advance: '5,000',
-    ticked: {},
-  } as const;
-  expect(invoiceInput(values, entered)).toMatchObject({
+  const entered = { FiscalYear: 2026, lines, advance: '5,000', ticked: {} };
+  expect(invoiceInput(values, entered, 'igst')).toMatchObject({
     InvoiceDate: '2026-04-01',
     DueDate: null,
     CompanyBankAccountId: '',
@@ -112,7 +85,7 @@ it('sends the day that the form shows, unrounded totals and numbers for what was
     CompanyData: { id: 'c', gstin: null },
     BranchData: { pincode: '600017' },
   });
-  const [, untouched] = itemInputs('i', lines);
+  const [, untouched] = itemInputs('i', lines, 'igst');
   expect(untouched).toMatchObject({ SlNo: 2, Quantity: 1, Rate: 0, GstRate: 18, IgstRate: 0 });
   expect(Object.keys(untouched!)).toEqual(expect.not.arrayContaining(['tempId']));
 });

@@ -4,7 +4,8 @@ import { amountOf } from '@/utils/amounts';
 import { toDate, toDateStr } from '@/utils/dates';
 
 import type { BRANCHS, COMPANY_CUSTOMERS, COMPANYS } from '../../shared/documents';
-import { calculateTotals, gstTypeBetween, type GstType, type Line } from './tax';
+import type { GstType } from '../../shared/GstChips';
+import { calculateTotals, gstTypeBetween, taxedLine, type Line } from './tax';
 
 type Chosen<Document> = Partial<RowOf<ResultOf<Document>>> & { Id: string };
 
@@ -22,8 +23,6 @@ export type Values = {
 
 /** What the form keeps beside its fields. */
 export type Entered = {
-  /** The kind of tax that was tapped last, and for which parties. */
-  tapped: { GstType: GstType; parties?: string };
   FiscalYear: number;
   lines: Line[];
   /** The advance, where no proforma is ticked. */
@@ -46,23 +45,18 @@ export function withAdvance(paid: Paid, advance: string, customerId = ''): Parti
   return ids.length ? { ticked: { ...paid.ticked, [customerId]: { ids, advance } } } : { advance };
 }
 
-export const partiesOf = ({ Company, Branch, Customer }: Values) =>
-  [Company, Branch, Customer].map((party) => party?.Id).join(' ');
-
 /**
- * What the user has tapped for these parties, else what their states say, else what he has tapped last. Nothing while it
- * depends on the company's state and that is not known.
+ * What the states of the parties say, or else the `last` kind of tax. Nothing while that depends on the company's state, and
+ * it is not known.
  */
 export function gstTypeOf(
-  values: Values,
-  tapped: Entered['tapped'],
+  { Branch, Customer }: Pick<Values, 'Branch' | 'Customer'>,
   companyState: string | null | undefined,
+  last: GstType,
 ): GstType | undefined {
-  if (tapped.parties === partiesOf(values)) return tapped.GstType;
-  const supplier = values.Branch?.StateName || companyState;
-  const customer = values.Customer?.State;
-  if (customer && supplier === undefined) return undefined;
-  return gstTypeBetween(supplier, customer) ?? tapped.GstType;
+  const supplier = Branch?.StateName || companyState;
+  if (Customer?.State && supplier === undefined) return undefined;
+  return gstTypeBetween(supplier, Customer?.State) ?? last;
 }
 
 /** A party as the invoice keeps it: under names that begin small, null for what is empty. */
@@ -74,9 +68,7 @@ function snapshot(record: Record<string, unknown> | undefined, columns: string) 
   return Object.fromEntries(entries) as Record<string, unknown>;
 }
 
-type Decided = Omit<Entered, 'tapped'> & { GstType: GstType };
-
-export function invoiceInput(values: Values, { GstType, FiscalYear, lines, ...paid }: Decided) {
+export function invoiceInput(values: Values, { FiscalYear, lines, ...paid }: Entered, GstType: GstType) {
   const { Company, Branch, Customer, BankAccount } = values;
   const due = toDate(values.DueDate);
   return {
@@ -88,7 +80,7 @@ export function invoiceInput(values: Values, { GstType, FiscalYear, lines, ...pa
     DueDate: due ? toDateStr(due) : null,
     FiscalYear,
     GstType,
-    ...calculateTotals(lines),
+    ...calculateTotals(lines, GstType),
     AdvanceReceived: amountOf(advanceOf(paid, Customer?.Id).advance),
     Status: 'Draft',
     ApprovalStatus: false,
@@ -110,9 +102,9 @@ export function invoiceInput(values: Values, { GstType, FiscalYear, lines, ...pa
   };
 }
 
-export const itemInputs = (InvoiceId: string, lines: readonly Line[]) =>
-  lines.map(({ tempId: _tempId, own: _own, ...line }, at) => ({
-    ...line,
+export const itemInputs = (InvoiceId: string, lines: readonly Line[], type: GstType) =>
+  lines.map((line, at) => ({
+    ...taxedLine(line, type),
     InvoiceId,
     SlNo: at + 1,
     Unit: 'Nos',

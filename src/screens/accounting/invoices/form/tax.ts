@@ -2,9 +2,8 @@
 import { amountOf } from '@/utils/amounts';
 
 import { sumOf } from '../../shared/figures';
+import type { GstType } from '../../shared/GstChips';
 import { gstCodeOf } from '../../shared/gstStates';
-
-export type GstType = 'cgst_sgst' | 'igst';
 
 export type Line = {
   tempId: number;
@@ -16,12 +15,9 @@ export type Line = {
   GstRate: number;
   /** What the user has entered himself. It stands again once the HSN code is taken away. */
   own: { Description: string; GstRate: number };
-  CgstRate: number;
-  SgstRate: number;
-  IgstRate: number;
-} & Partial<Record<'Amount' | 'CgstAmount' | 'SgstAmount' | 'IgstAmount' | 'TotalAmount', number>>;
+  isEdited?: true;
+};
 
-/** It has no amounts until it is first edited. */
 export const newLine = (tempId: number): Line => ({
   tempId,
   HsnCode: '',
@@ -30,31 +26,28 @@ export const newLine = (tempId: number): Line => ({
   Rate: '0',
   GstRate: 18,
   own: { Description: '', GstRate: 18 },
-  CgstRate: 0,
-  SgstRate: 0,
-  IgstRate: 0,
 });
 
-export function computeLine(line: Line, type: GstType | undefined): Line {
+/** A line as the invoice keeps it. One that was never edited has neither taxes nor amounts. */
+export function taxedLine({ tempId: _tempId, own: _own, isEdited, ...line }: Line, type?: GstType) {
   const Amount = amountOf(line.Quantity) * amountOf(line.Rate);
   const gst = (Amount * line.GstRate) / 100;
-  const [half, whole] = type === 'igst' ? [0, 1] : [0.5, 0];
-  return {
-    ...line,
+  const [half, whole] = !isEdited ? [0, 0] : type === 'igst' ? [0, 1] : [0.5, 0];
+  const amounts = {
     Amount,
-    CgstRate: line.GstRate * half,
     CgstAmount: gst * half,
-    SgstRate: line.GstRate * half,
     SgstAmount: gst * half,
-    IgstRate: line.GstRate * whole,
     IgstAmount: gst * whole,
     TotalAmount: Amount + gst,
   };
+  return {
+    ...line,
+    CgstRate: line.GstRate * half,
+    SgstRate: line.GstRate * half,
+    IgstRate: line.GstRate * whole,
+    ...(isEdited && amounts),
+  };
 }
-
-/** Taxes follow the invoice, whose parties may have changed since the line was edited. */
-export const taxedAs = (line: Line, type: GstType | undefined): Line =>
-  line.Amount === undefined ? line : computeLine(line, type);
 
 type Hsn = { Code?: string | null; Description?: string | null; GstRate?: number | null };
 
@@ -78,7 +71,8 @@ export function gstTypeBetween(
   return from === to ? 'cgst_sgst' : 'igst';
 }
 
-export function calculateTotals(lines: readonly Line[]) {
+export function calculateTotals(entered: readonly Line[], type?: GstType) {
+  const lines = entered.map((line) => taxedLine(line, type));
   const SubTotal = sumOf(lines, (line) => line.Amount);
   const CgstTotal = sumOf(lines, (line) => line.CgstAmount);
   const SgstTotal = sumOf(lines, (line) => line.SgstAmount);

@@ -38,7 +38,7 @@ const traceOf = (Input: Head, lines: readonly Line[], name: string) =>
       { GrandTotal: Input.GrandTotal },
     ),
     whole: {
-      parts: itemInputs(ITS_ID, lines).map((item) => ({
+      parts: itemInputs(ITS_ID, lines, Input.GstType).map((item) => ({
         mutation: INSERTINVOICEITEM,
         variables: { Input: item },
         find: storedIn(INVOICEITEMS, linesOf, { SlNo: item.SlNo }),

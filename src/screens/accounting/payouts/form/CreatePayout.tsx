@@ -31,23 +31,16 @@ import {
   ofMyCompanies,
 } from '../../shared/documents';
 import { money } from '../../shared/figures';
+import { GstTypeChips } from '../../shared/GstChips';
 import { Hint } from '../../shared/Hint';
 import { layout } from '../../shared/layout';
 import { SaveFoot } from '../../shared/SaveFoot';
 import { complain } from '../../shared/saving';
 import { InfoRow, Section } from '../../shared/Section';
-import { useStateOf } from '../../shared/useStateOf';
+import { useGstType } from '../../shared/useGstType';
 import { PAYOUTS, type Payout } from '../documents';
 import { onePayout } from '../payout';
-import {
-  isBetweenStates,
-  objectionTo,
-  payoutInput,
-  startOf,
-  wordings,
-  type Entered,
-  type Values,
-} from './input';
+import { gstTypeOf, objectionTo, payoutInput, startOf, wordings, type Entered, type Values } from './input';
 import { PayoutLine } from './PayoutLine';
 import { gstSummary, newLine } from './totals';
 import { usePayoutSave } from './usePayoutSave';
@@ -55,7 +48,11 @@ import { usePayoutSave } from './usePayoutSave';
 /** No form shows for a payout that was not read: saving would blank it. */
 export default function CreatePayout({ route: { params } }: ScreenProps<'CreatePayout'>) {
   const id = params?.payoutId;
-  const read = useRead(PAYOUTS, { Filters: onePayout(id) }, { skip: !id, fetchPolicy: 'network-only' });
+  const read = useRead(
+    PAYOUTS,
+    { Filters: onePayout(id) },
+    { skip: !id, fetchPolicy: 'network-only', forSave: true },
+  );
   return (
     <Page
       fixed
@@ -81,15 +78,13 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
   // A change keeps the payout's reviewer and approver.
   const deciders = useDeciders({ skip: !!stored, without: 'admin' });
   const company = watch('Company');
-  const supplier = useStateOf(company);
-  const betweenStates = isBetweenStates(
-    { Company: company, Vendor: watch('Vendor') },
-    supplier.state,
-    stored,
+  const vendor = watch('Vendor');
+  const gst = useGstType(company, [isDirect ? watch('User') : vendor], (companyState) =>
+    isDirect ? 'cgst_sgst' : gstTypeOf({ Company: company, Vendor: vendor }, companyState, stored),
   );
   const { save, saving } = usePayoutSave({
     forms: [control, beside],
-    inputOf: () => payoutInput(watch(), beside.now, betweenStates),
+    inputOf: () => payoutInput(watch(), beside.now, gst.type),
     payout: stored,
     readAgain,
   });
@@ -111,12 +106,8 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
 
   const handleSave = async () => {
     const values = watch();
-    const objection = objectionTo(values, beside.now);
+    const objection = objectionTo(values, beside.now, gst.type);
     if (objection) return complain(objection);
-    if (!isDirect && supplier.isLost) {
-      void supplier.reload();
-      return complain("The company's state could not be read. Please try again.");
-    }
     const name = (isDirect ? values.User?.FullName : values.Vendor?.VendorName) ?? '';
     if (!(await save(deciders.chosen, name))) return;
     showMessage({ message: t(`Payout ${stored ? 'updated' : 'created'} successfully`), type: 'success' });
@@ -127,7 +118,7 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
     <SaveFoot
       text={stored ? 'Update Payout' : 'Create Payout'}
       saving={saving}
-      disabled={(stored ? !changed : deciders.awaited) || (!isDirect && supplier.awaited)}
+      disabled={stored ? !changed : deciders.awaited}
       onSave={handleSave}
     />
   );
@@ -213,7 +204,7 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
       </Section>
 
       <Lines beside={beside} />
-      <Summary beside={beside} betweenStates={betweenStates} />
+      <Summary beside={beside} gst={gst} />
 
       <Section style={layout.fields}>
         <Input
@@ -262,12 +253,13 @@ function Lines({ beside }: { beside: EntryStore<Entered> }) {
   );
 }
 
-type SummaryProps = { beside: EntryStore<Entered>; betweenStates: boolean };
+type SummaryProps = { beside: EntryStore<Entered>; gst: ReturnType<typeof useGstType> };
 
-function Summary({ beside, betweenStates }: SummaryProps) {
+function Summary({ beside, gst }: SummaryProps) {
   const { t } = useTranslation();
   const entered = usePart(beside, (now) => now);
-  const input = payoutInput({}, entered, betweenStates);
+  const input = payoutInput({}, entered, gst.type);
+  const isAsked = !gst.type && input.TotalGstAmount > 0;
   return (
     <Section title="Summary">
       <InfoRow label="Amount (from items)" value={money(input.Amount)} />
@@ -282,9 +274,12 @@ function Summary({ beside, betweenStates }: SummaryProps) {
       />
       <InfoRow label="TDS Amount" value={money(input.TdsAmount)} />
       <InfoRow label="GST (from items)" value={gstSummary(input)} />
-      <Hint>
-        {`CGST: ${input.CgstAmount.toFixed(2)}, SGST: ${input.SgstAmount.toFixed(2)}, IGST: ${input.IgstAmount.toFixed(2)}`}
-      </Hint>
+      {(isAsked || gst.isTapped) && <GstTypeChips value={gst.type} onChange={gst.tap} />}
+      {!isAsked && (
+        <Hint>
+          {`CGST: ${input.CgstAmount.toFixed(2)}, SGST: ${input.SgstAmount.toFixed(2)}, IGST: ${input.IgstAmount.toFixed(2)}`}
+        </Hint>
+      )}
       <InfoRow strong label="Net Amount (Amount + GST - TDS)" value={money(input.NetAmount)} />
     </Section>
   );

@@ -1,6 +1,6 @@
 import { Shelf } from '@/entries/unsent';
 
-import { isBetweenStates, objectionTo, payoutInput, startOf, type Entered, type Values } from './input';
+import { gstTypeOf, objectionTo, payoutInput, startOf, type Entered, type Values } from './input';
 import { gstSummary, newLine, totalsOf } from './totals';
 
 const line = (quantity: string, rate: string, gstRate = 0) => ({ ...newLine(), quantity, rate, gstRate });
@@ -39,28 +39,35 @@ const entered = (changes: Partial<Entered>) => ({
 });
 
 test.each([
-  ['Tamil Nadu', false, { IgstAmount: 18, CgstAmount: 0, CompanyVendorId: 'v', UserId: undefined }],
-  ['karnataka', false, { IgstAmount: 0, CgstAmount: 9 }],
-  [undefined, false, { IgstAmount: 0, CgstAmount: 9 }],
-  ['Tamil Nadu', true, { IgstAmount: 0, CgstAmount: 9, CompanyVendorId: undefined, UserId: 'u' }],
-])('a vendor of %s, paid directly: %s', (state, isDirect, expected) => {
-  const values = filled(state);
-  expect(payoutInput(values, entered({ isDirect }), isBetweenStates(values, 'Karnataka'))).toMatchObject(
-    expected,
-  );
+  ['Tamil Nadu', 'Karnataka', 'igst'],
+  ['karnataka', 'Karnataka', 'cgst_sgst'],
+  [undefined, 'Karnataka', 'cgst_sgst'],
+  ['Tamil Nadu', null, 'cgst_sgst'],
+  // Not known yet, which is not the same as none.
+  ['Tamil Nadu', undefined, undefined],
+  [undefined, undefined, 'cgst_sgst'],
+])('a vendor of %s and a company of %s: %s', (vendor, company, type) => {
+  expect(gstTypeOf(filled(vendor), company)).toBe(type);
 });
 
 test.each([
-  ['v', undefined, true],
-  ['another', undefined, false],
-  ['v', 'Tamil Nadu', false],
+  ['v', undefined, 'igst'],
+  ['another', undefined, undefined],
+  ['v', 'Tamil Nadu', 'cgst_sgst'],
 ])(
-  'a stored IGST stays with its vendor %s, unless the company is known to lie in %s',
-  (vendor, state, stays) => {
-    const stored = { CompanyId: 'c', CompanyVendorId: vendor, IgstAmount: 18 };
-    expect(isBetweenStates(filled('Tamil Nadu'), state, stored)).toBe(stays);
+  'a stored IGST stays with its vendor %s, unless the company is known to lie in %s: %s',
+  (vendor, state, type) => {
+    const stored = { CompanyId: 'c', CompanyVendorId: vendor, IgstAmount: 18, TotalGstAmount: 18 };
+    expect(gstTypeOf(filled('Tamil Nadu'), state, stored)).toBe(type);
   },
 );
+
+test.each([
+  [false, { IgstAmount: 18, CgstAmount: 0, CompanyVendorId: 'v', UserId: undefined }],
+  [true, { CompanyVendorId: undefined, UserId: 'u' }],
+])('only the payee is sent who is paid, directly or not: %s', (isDirect, expected) => {
+  expect(payoutInput(filled(), entered({ isDirect }), 'igst')).toMatchObject(expected);
+});
 
 const nobody = '00000000-0000-0000-0000-000000000000';
 test.each([
@@ -94,8 +101,9 @@ test.each([
   [[newLine()], 'Please enter a valid amount'],
   [[line('1', '1,000'), line('1', '-200')], 'Please enter a valid amount'],
   [[line('1', '1,000'), newLine()], undefined],
-])('lines that stop a save (%#)', (lines, objection) => {
-  expect(objectionTo(filled(), entered({ lines }))).toBe(objection);
+  [[line('1', '1,000', 18)], 'Please select the GST type'],
+])('lines that stop a save while the kind of tax is not known (%#)', (lines, objection) => {
+  expect(objectionTo(filled(), entered({ lines }), undefined)).toBe(objection);
 });
 
 test('a new payout begins like the one before, so that it comes back when the phone has ended the app', () => {

@@ -6,6 +6,7 @@ import { isIdNull, joined } from '@/utils/string';
 
 import { namedBy } from '../../shared/choices';
 import { fiscalYearText, getFiscalYearStart } from '../../shared/figures';
+import type { GstType } from '../../shared/GstChips';
 import type { Payout } from '../documents';
 import { isInterState, newLine, totalsOf, type Line } from './totals';
 
@@ -76,25 +77,22 @@ export function startOf(stored?: Partial<Payout>, now = new Date()): { values: V
 }
 
 /**
- * Whether the company, of this state, and its vendor lie in two. Where one of the states is not known, the taxes of the
- * stored payout tell it.
+ * What the states of the company and its vendor say, or else the taxes of the stored payout. Nothing while that depends on
+ * the company's state, and it is not known.
  */
-export function isBetweenStates(
+export function gstTypeOf(
   { Company, Vendor }: Pick<Values, 'Company' | 'Vendor'>,
-  state: string | null | undefined,
+  companyState: string | null | undefined,
   stored?: Partial<Payout>,
-) {
-  if (state && Vendor?.State) return isInterState(state, Vendor.State);
+): GstType | undefined {
+  if (companyState && Vendor?.State) return isInterState(companyState, Vendor.State) ? 'igst' : 'cgst_sgst';
   const isAsStored = Company?.Id === stored?.CompanyId && Vendor?.Id === stored?.CompanyVendorId;
-  return isAsStored && (stored?.IgstAmount ?? 0) > 0;
+  if (isAsStored && stored?.TotalGstAmount) return stored.IgstAmount ? 'igst' : 'cgst_sgst';
+  return Vendor?.State && companyState === undefined ? undefined : 'cgst_sgst';
 }
 
-export function payoutInput(
-  values: Values,
-  { isDirect, FiscalYear, lines, tds }: Entered,
-  betweenStates = false,
-) {
-  const IsInterState = !isDirect && betweenStates;
+export function payoutInput(values: Values, { isDirect, FiscalYear, lines, tds }: Entered, type?: GstType) {
+  const IsInterState = type === 'igst';
   return {
     CompanyId: values.Company?.Id,
     CompanyBankAccountId: values.BankAccount?.Id,
@@ -128,7 +126,7 @@ export function payoutInput(
 export type PayoutInput = ReturnType<typeof payoutInput>;
 
 /** The first thing that stops a save. A negative line would count in the totals without being sent. */
-export function objectionTo(values: Values, entered: Entered) {
+export function objectionTo(values: Values, entered: Entered, type: GstType | undefined) {
   const { isDirect, lines } = entered;
   if (!values.Company) return 'Please select a company';
   if (!values.BankAccount) return 'Please select a bank account';
@@ -136,8 +134,9 @@ export function objectionTo(values: Values, entered: Entered) {
   if (isDirect && !values.User) return 'Please select a user for direct payout';
   if (!values.PayoutType) return 'Please select payout type';
   if (!values.PayoutDate) return 'Please select payout date';
-  const { Amount, Items } = payoutInput(values, entered);
+  const { Amount, Items, TotalGstAmount } = payoutInput(values, entered);
   const isNegative = lines.some((line) => amountOf(line.quantity) < 0 || amountOf(line.rate) < 0);
   if (Amount <= 0 || isNegative) return 'Please enter a valid amount';
-  return Items.length ? undefined : 'Add at least one line item with a rate and quantity';
+  if (!Items.length) return 'Add at least one line item with a rate and quantity';
+  return TotalGstAmount && !type ? 'Please select the GST type' : undefined;
 }
