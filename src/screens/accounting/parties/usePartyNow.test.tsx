@@ -26,8 +26,8 @@ const stored = {
   DefaultPurpose: { __typename: 'LedgerEntryType', Id: 'rent', Name: 'Rent', Direction: 'D' },
 };
 
-/** A server that shows a change, and none of the users that it names. */
-const clientWith = (ApprovalStatus: string, PendingData: object) =>
+/** A server that shows a change, or says why not, and none of the users that it names. */
+const clientWith = (ApprovalStatus: string, PendingData: object | string) =>
   new ApolloClient({
     cache: createCache(),
     devtools: { enabled: false },
@@ -42,22 +42,40 @@ const clientWith = (ApprovalStatus: string, PendingData: object) =>
         MyAccountingApprovals: { __typename: 'Approvals', Count: 1, AccountingApprovals: [change] },
         KycVerifiedUsers: { __typename: 'Users', Count: 0, Users: null },
       };
+      const isHidden = operationName === 'MyAccountingApprovals' && typeof PendingData === 'string';
       return new Observable((observer) => {
-        observer.next({ data: { [operationName!]: data[operationName as keyof typeof data] } });
+        observer.next(
+          isHidden
+            ? { errors: [{ message: PendingData }] }
+            : { data: { [operationName!]: data[operationName as keyof typeof data] } },
+        );
         observer.complete();
       });
     }),
   });
+
+const open = (...given: Parameters<typeof clientWith>) => {
+  const client = clientWith(...given);
+  return renderHook(() => usePartyNow(vendor, 'v'), {
+    wrapper: ({ children }) => <ApolloProvider client={client}>{children}</ApolloProvider>,
+  }).result;
+};
 
 test.each([
   ['Rejected', { City: 'Salem', UserId: 'ravi' }, { City: '', CompanyId: 'c', UserId: 'uma' }],
   ['Pending', { City: 'Salem' }, { City: 'Salem', CompanyId: 'c', UserId: 'uma', DefaultPurposeId: 'rent' }],
   ['Pending', { UserId: 'ravi', DefaultPurposeId: null }, { UserId: 'ravi', DefaultPurposeId: null }],
 ])('%s, with the change %j, a correction keeps %j', async (status, change, kept) => {
-  const client = clientWith(status, change);
-  const { result } = renderHook(() => usePartyNow(vendor, 'v'), {
-    wrapper: ({ children }) => <ApolloProvider client={client}>{children}</ApolloProvider>,
-  });
-  await waitFor(() => expect(result.current.reading.state).toBe('content'));
-  expect(partyInput(vendor, result.current.row ?? {})).toMatchObject(kept);
+  const party = open(status, change);
+  await waitFor(() => expect(party.current.reading.state).toBe('content'));
+  expect(partyInput(vendor, party.current.row ?? {})).toMatchObject(kept);
+});
+
+test.each([
+  ['Pending', 'ERR_SERVER', 'failed'],
+  ['Approved', 'ERR_SERVER', 'content'],
+  ['Pending', 'ERR_PERMISSION', 'content'],
+])('%s, and %s in place of the changes: %s', async (status, error, state) => {
+  const party = open(status, error);
+  await waitFor(() => expect(party.current.reading.state).toBe(state));
 });

@@ -1,5 +1,7 @@
 import type { ListQuery } from '@/components/forms/picker/settings';
-import { isAnswered, together, useRead } from '@/hooks/useRead';
+import { isRefusal } from '@/graphql/failure';
+import type { Hierarchy } from '@/graphql/filters';
+import { together, useRead } from '@/hooks/useRead';
 import { isIdNull } from '@/utils/string';
 
 import { namedBy } from '../shared/choices';
@@ -7,6 +9,7 @@ import {
   COMPANYS,
   KYC_VERIFIED_USERS,
   LEDGER_ENTRY_TYPES,
+  myCompanies,
   myRecordsOf,
   ofMyCompanies,
 } from '../shared/documents';
@@ -19,16 +22,17 @@ function useLinked<Row extends { Id: string }>(
   query: ListQuery,
   id: string | null | undefined,
   stored: Row | null | undefined,
+  Hierarchy?: Hierarchy,
 ) {
   const isStored = stored?.Id === id;
-  const Filters = { Conditions: [`Id,=,${id}` as const] };
+  const Filters = { Conditions: [`Id,=,${id}` as const], Hierarchy };
   const other = useRead(query, { Filters }, { skip: isStored || isIdNull(id), silent: true });
   return namedBy(id, isStored ? stored : (other.rows[0] as Row | undefined));
 }
 
 /** A stored record with the newest change that waits for its approval: the next one takes that one's place, and would undo it. */
 export function usePartyNow(party: Party, id: string | undefined) {
-  const asked = { skip: !id, fetchPolicy: 'network-only' } as const;
+  const asked = { skip: !id, fetchPolicy: 'network-only', forSave: true } as const;
   const read = useRead(
     party.query,
     { Filters: { Conditions: [`Id,=,${id}`], Hierarchy: ofMyCompanies } },
@@ -50,13 +54,13 @@ export function usePartyNow(party: Party, id: string | undefined) {
   const change = waits ? (changes.rows[0]?.PendingData as PartyInput | undefined) : undefined;
   const row = stored && { ...stored, ...change, Id: stored.Id };
   const links = {
-    Company: useLinked(COMPANYS, row?.CompanyId, stored?.Company),
+    Company: useLinked(COMPANYS, row?.CompanyId, stored?.Company, myCompanies),
     User: useLinked(KYC_VERIFIED_USERS, row?.UserId, stored?.User),
     DefaultPurpose: useLinked(LEDGER_ENTRY_TYPES, row?.DefaultPurposeId, stored?.DefaultPurpose),
   };
   return {
     // Whoever may not read the approvals corrects the record as it is.
-    reading: !waits || isAnswered(changes) ? read : together(read, changes),
+    reading: waits && !isRefusal(changes.error) ? together(read, changes) : read,
     row: row && ({ ...row, ...links } as PartyRow),
     readAgain: () => read.readAgain().then(changes.readAgain),
   };
