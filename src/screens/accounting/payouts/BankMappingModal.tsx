@@ -14,7 +14,6 @@ import { Press } from '@/components/ui/Press';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useStayOffline } from '@/entries/useStayOffline';
 import { askFirst } from '@/entries/useTyped';
-import { noteSave } from '@/graphql/saves';
 import { useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -40,14 +39,14 @@ import { useMapping, type Debit } from './useMapping';
 
 const kinds = { tds: palette.amber500, net: palette.indigo500 };
 
-type Props = { payout: Payout; onClose: () => void };
+type Props = { payout: Payout; onClose: () => void; onSuccess?: () => void };
 
 /** Settles a payout, or a part of it, with a debit of its company. Each opening begins anew. */
 export function BankMappingModal({ visible, ...props }: Props & { visible: boolean }) {
   return visible ? <MappingSheet {...props} /> : null;
 }
 
-function MappingSheet({ payout, onClose }: Props) {
+function MappingSheet({ payout, onClose, onSuccess }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const insets = useContext(SafeAreaInsetsContext);
@@ -83,7 +82,7 @@ function MappingSheet({ payout, onClose }: Props) {
     if (!choice || objection) return Alert.alert(t('Error'), objection);
     const notice = await map(choice.debit, paise(amountOf(amount)) / 100);
     if (!notice) return;
-    noteSave();
+    onSuccess?.();
     onClose();
     tellSuccess(() => Alert.alert(t('Success'), notice));
   };

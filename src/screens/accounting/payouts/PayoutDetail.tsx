@@ -10,6 +10,7 @@ import { Press } from '@/components/ui/Press';
 import { SmallButton } from '@/components/ui/SmallButton';
 import type { RowOf } from '@/graphql/builder';
 import { findGone } from '@/graphql/readRows';
+import { noteSave } from '@/graphql/saves';
 import type { ResultOf } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
 import { useRead, type Reading } from '@/hooks/useRead';
@@ -73,7 +74,14 @@ export default function PayoutDetail({ route: { params } }: ScreenProps<'PayoutD
           <Details payout={payout} mappings={mappings} decides={decides} onMap={() => setMapping(true)} />
         )}
       </Page>
-      {payout && <BankMappingModal visible={isMapping} payout={payout} onClose={() => setMapping(false)} />}
+      {payout && (
+        <BankMappingModal
+          visible={isMapping}
+          payout={payout}
+          onSuccess={noteSave}
+          onClose={() => setMapping(false)}
+        />
+      )}
     </>
   );
 }

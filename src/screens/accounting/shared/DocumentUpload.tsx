@@ -36,6 +36,7 @@ type Props = {
   entityId?: string | null;
   docType: string;
   existingDocs?: readonly Doc[];
+  onUploadSuccess?: () => unknown;
 };
 
 const badges = {
@@ -48,7 +49,7 @@ const badgeOf = (address: string) =>
   badges[/\.(jpe?g|png|gif|webp)$/i.test(address) ? 'image' : /\.pdf$/i.test(address) ? 'pdf' : 'other'];
 
 /** The papers of a payout or a vendor, and the way to add one. It draws its own cards. */
-export function DocumentUpload({ entityType, entityId, docType, existingDocs = [] }: Props) {
+export function DocumentUpload({ entityType, entityId, docType, existingDocs = [], onUploadSuccess }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [picked, setPicked] = useState<Picked>();
@@ -81,6 +82,7 @@ export function DocumentUpload({ entityType, entityId, docType, existingDocs = [
     const verdict = 'UploadPayoutDoc' in data ? data.UploadPayoutDoc : data.UploadVendorKycDoc;
     if (!tellVerdict(verdict, 'Document uploaded successfully', 'Failed to upload document')) return;
     setPicked(undefined);
+    onUploadSuccess?.();
   };
 
   const title = [Fonts.ltiny, Fonts.fw600, Fonts.textblue];

@@ -212,28 +212,20 @@ export type LedgerEntry = RowOf<ResultOf<typeof MY_BANK_LEDGERS>>;
 /** For adding up thousands of entries, which whole would be megabytes. */
 export const BANK_LEDGER_AMOUNTS = myRecordsOf('BankLedgers', 'Direction Amount MappedAmount');
 
-export const UPLOAD_PAYOUT_DOC = graphql(`
-  mutation UploadPayoutDoc($Input: UploadPayoutDocInput!, $File: Upload) {
-    UploadPayoutDoc(Input: $Input, File: $File) {
-      Success
-      Message
-      Doc {
-        FileName
-        DocType
+const uploadOf = <const Name extends string>(name: Name) =>
+  graphql(`
+    mutation ${name}($Input: ${name}Input!, $File: Upload) {
+      ${name}(Input: $Input, File: $File) {
+        Success
+        Message
+        Doc {
+          FileName
+          DocType
+        }
       }
     }
-  }
-`);
+  `);
 
-export const UPLOAD_VENDOR_KYC_DOC = graphql(`
-  mutation UploadVendorKycDoc($Input: UploadVendorKycDocInput!, $File: Upload) {
-    UploadVendorKycDoc(Input: $Input, File: $File) {
-      Success
-      Message
-      Doc {
-        FileName
-        DocType
-      }
-    }
-  }
-`);
+export const UPLOAD_PAYOUT_DOC = uploadOf('UploadPayoutDoc');
+
+export const UPLOAD_VENDOR_KYC_DOC = uploadOf('UploadVendorKycDoc');
