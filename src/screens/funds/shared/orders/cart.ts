@@ -98,8 +98,8 @@ export async function basketsFor(goal: Goal): Promise<CartEntry[][]> {
   const entries = entriesOf(await readCart(ME()?.Id ?? '')).filter(
     (entry) => entry.GoalReason === goal.GoalReason && isSameCustomer(customerOf(entry), customerOf(goal)),
   );
-  // What an earlier version of the app has loaded names no plan, and counts as one basket of each kind.
-  const basketOf = ({ plan, TxnType }: CartEntry) => plan?.Id ?? TxnType;
+  // What an earlier version of the app has loaded names no plan.
+  const basketOf = ({ plan, TxnType, GoalBasket }: CartEntry) => plan?.Id ?? `${TxnType} ${GoalBasket}`;
   return [...new Set(entries.map(basketOf))].map((id) => entries.filter((entry) => basketOf(entry) === id));
 }
 
