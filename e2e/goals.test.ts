@@ -116,7 +116,7 @@ test('a wealth goal for a new contact ends in a placed order', async () => {
   await button(page, /^Menu/).waitFor();
 });
 
-test("a second goal leaves the first one's funds in the cart; where it looks the same, the user says whether it takes their place", async () => {
+test("a second goal leaves the first one's funds in the cart; for the same goal, the user says which basket it replaces", async () => {
   const page = await openGoals();
   /** Each group with its rupees. */
   const inCart = async () => {
@@ -126,30 +126,26 @@ test("a second goal leaves the first one's funds in the cart; where it looks the
       return `${group} ${Math.round(Array.from(amounts).reduce((sum, [, amount]) => sum + Number(amount), 0))}`;
     });
   };
-  const load = async (mode: string, amount: string, [held, answer]: readonly string[] = []) => {
+  const load = async (mode: string, amount: string, answer?: string) => {
     await page.getByRole('radio', { name: mode }).click();
     await box(page, /^(Monthly SIP amount|One-time investment)/).fill(amount);
     await tap(page, 'See recommended baskets');
     await tap(page, /^(Continue|Skip) →$/);
     await tap(card(page, 'Growth'), 'Load to Cart');
-    if (held && answer) {
-      await page.getByRole('alertdialog').getByText(held).waitFor();
-      await tap(page, answer);
-    }
+    if (answer) await page.getByRole('option', { name: answer, exact: true }).click();
     await page.getByRole('tab', { name: /^One-Time/ }).waitFor();
     await back(page);
   };
   await button(page, 'New goal for this customer').first().click();
   await tap(page, 'Buy a Car');
   await load('Monthly SIP', '10,000');
-  for (const [mode, amount, ...question] of [
-    ['Monthly SIP', '12,000', 'Monthly SIP: ₹10,000', 'Replace it'],
-    ['Lumpsum', '90,000'],
-  ] as const) {
+  const change = async (mode: string, amount: string, answer: string) => {
     await back(page);
     await back(page);
-    await load(mode, amount, question);
-  }
+    await load(mode, amount, answer);
+  };
+  await change('Monthly SIP', '12,000', 'Replace it, Growth · 3 yr · Monthly SIP: ₹10,000');
+  await change('Lumpsum', '90,000', 'Add to it');
   assert.deepEqual(await inCart(), ['Sip-GOAL 12000', 'Purchase-GOAL 90000']);
 
   for (const title of [
@@ -164,21 +160,19 @@ test("a second goal leaves the first one's funds in the cart; where it looks the
   }
   await button(page, 'New goal for this customer').first().click();
   await tap(page, 'Buy a Car');
-  await load('Monthly SIP', '5,000', ['Monthly SIP: ₹12,000', 'Add to it']);
+  await load('Monthly SIP', '5,000', 'Add to it');
   assert.deepEqual(await inCart(), ['Sip-GOAL 17000', 'Purchase-GOAL 90000']);
 
   // The elder child's goal, and on the way back from the cart the younger one's.
-  for (const [beginsAt, inAll, ...question] of [
-    ['17 years', 22000],
-    ['21 years', 27000, 'Monthly SIP: ₹5,000', 'Add to it'],
-  ] as const) {
+  for (const [beginsAt, answer] of [['17 years'], ['21 years', 'Add to it']] as const) {
     while (!(await text(page, 'What is the goal?').count())) await back(page);
     await tap(page, 'Child Education');
     await page.getByRole('radio', { name: beginsAt }).click();
     await tap(page, 'Continue');
-    await load('Monthly SIP', '5,000', question);
-    assert.deepEqual(await inCart(), [`Sip-GOAL ${inAll}`, 'Purchase-GOAL 90000']);
+    await load('Monthly SIP', '5,000', answer);
   }
+  await change('Monthly SIP', '6,000', 'Replace it, Growth · 15 yr · Monthly SIP: ₹5,000');
+  assert.deepEqual(await inCart(), ['Sip-GOAL 28000', 'Purchase-GOAL 90000']);
 });
 
 test('an emergency fund is saved, mapped and reopened; a failed read allows no saving', async () => {

@@ -21,7 +21,7 @@ import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { WENT_WRONG } from '@/utils/plainWords';
-import { isIdNull } from '@/utils/string';
+import { ZERO_ID } from '@/utils/string';
 
 import { CREATECAN, MYCAN } from '../shared/accounts/documents';
 import { FieldCard } from '../shared/FieldCard';
@@ -82,9 +82,8 @@ function HolderDetails({ onCreated }: { onCreated: (made: NewCan) => void }) {
     );
     if (!outcome.ok) return;
     const made = outcome.data.CreateCan;
-    // Of one that only its user knows to stand, nothing else is known.
-    if (made?.Id === null) return onCreated(made);
-    if (made && !isIdNull(made.Id)) onCreated(made);
+    // An empty record is none. One that only its user knows to stand has no `Id` at all.
+    if (made && made.Id !== ZERO_ID) onCreated(made);
     else showMessage({ message: t(WENT_WRONG), type: 'danger' });
   });
 

@@ -63,14 +63,17 @@ test.each([
     NumberOfSchemes: 1,
     TotalAmount: 600,
     Sip: [legOf(scheme, 600)],
+    plan: { Id: TempId, ContactId: 'asha', HorizonMonths: 84 },
     ...own,
   });
   const cart = { 'Purchase-GOAL': [], 'Sip-b_b': [entry('a', one), entry('b', other), entry('c', one)] };
   expect(batchesOf(cart, 'Purchase')).toEqual([]);
-  expect(batchesOf(cart, 'Sip')).toMatchObject([
+  const batches = batchesOf(cart, 'Sip');
+  expect(batches).toMatchObject([
     { ids: ['a', 'c'], order: { TotalAmount: 1200, NumberOfSchemes: 2, ...one } },
     { ids: ['b'], order: { TotalAmount: 600, ...other } },
   ]);
+  expect(JSON.stringify(batches)).not.toMatch('plan');
 });
 
 test.each([

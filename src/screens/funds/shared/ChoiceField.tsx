@@ -43,6 +43,7 @@ export function ChoiceField<Value extends string | number>({
         label={t(label)}
         text={text && t(text)}
         placeholder={placeholder && t(placeholder)}
+        color={Colors.altprimary}
         expanded={open}
         error={null}
         onPress={() => setOpen(true)}

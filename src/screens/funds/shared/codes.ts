@@ -94,7 +94,7 @@ export function getSysDatesOptions(
   const row = rowsOf(thresholds).find(({ TxnType, SysFreq }) =>
     kind === 'Purchase' ? TxnType === 'B' : SysFreq === frequency,
   );
-  return [row ? instalmentDays(row.SysDates, frequency) : [], amountOf(row?.MinAmt) || LEAST_INSTALMENT];
+  return [row ? instalmentDays(row.SysDates, frequency) : [], readAmount(row?.MinAmt) ?? LEAST_INSTALMENT];
 }
 
 /** How the size of a redemption or a switch can be given. */

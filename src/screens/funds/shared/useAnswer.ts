@@ -1,4 +1,4 @@
-import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
+import type { ErrorLike, OperationVariables, TypedDocumentNode } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 
@@ -6,7 +6,7 @@ import { reasonOf } from '@/graphql/outcome';
 import { WENT_WRONG } from '@/utils/plainWords';
 
 /** Data and an error can come at once. `failure` is the error in plain words. */
-type Answer<Data> = { data?: Data; error?: unknown; failure?: string };
+type Answer<Data> = { data?: Data; error?: ErrorLike; failure?: string };
 
 /**
  * A query that runs when the user asks for it, anew each time. The newest request counts; its failure is the caller's to
@@ -26,12 +26,10 @@ export function useAnswer<Data, Variables extends OperationVariables>(
     const request = (requests.current += 1);
     setState({ asking: true, asked: variables });
     const sent = client.query({ query, variables, fetchPolicy: 'no-cache', context: { silent: true } });
-    const { data, error } = await (sent as Promise<{ data?: Data; error?: unknown }>).catch(
-      (thrown: unknown) => ({
-        data: undefined,
-        error: thrown,
-      }),
-    );
+    const { data, error } = await (sent as Promise<Answer<Data>>).catch((thrown: ErrorLike) => ({
+      data: undefined,
+      error: thrown,
+    }));
     const answer = { data, error, failure: error ? reasonOf({ error }, otherwise) : undefined };
     if (request === requests.current) setState({ ...answer, asking: false, asked: variables });
     return answer;

@@ -5,9 +5,7 @@ import { Text, View } from 'react-native';
 import { Loaded } from '@/components/ui/Loaded';
 import { Notice } from '@/components/ui/Notice';
 import { SmallButton } from '@/components/ui/SmallButton';
-import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
-import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { openPage } from '@/utils/contactLinks';
@@ -15,28 +13,19 @@ import { showMessage } from '@/utils/flash';
 import { notePlace } from '@/utils/navigation';
 import { GetErrValue } from '@/utils/string';
 
-import { addBasket, entriesFor } from '../../shared/orders/cart';
-import { legsOf } from '../../shared/orders/input';
 import { useAnswer } from '../../shared/useAnswer';
 import { useServerFile } from '../../shared/useServerFile';
-import {
-  MF_GOAL_PLAN,
-  MF_GOAL_PLAN_REPORT,
-  MF_GOAL_TIME_MACHINE,
-  type Basket,
-  type Replay,
-} from '../documents';
-import { rupees } from '../figures';
+import { MF_GOAL_PLAN, MF_GOAL_PLAN_REPORT, MF_GOAL_TIME_MACHINE, type Replay } from '../documents';
 import { goalStyles } from '../goalStyles';
 import { BasketCard, ReplayPanel } from './BasketCard';
 import { targetOf, type StepProps } from './goal';
 import { StepPage } from './StepPage';
+import { useBasketLoad } from './useBasketLoad';
 import { useGoalSave } from './useGoalSave';
 
 export function StepBaskets({ goal, update, step }: StepProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const nav = useNav();
   const { customer, dnaBasketName: pick } = goal;
   const Reason = goal.reason?.Name ?? '';
   const asked = {
@@ -56,6 +45,7 @@ export function StepBaskets({ goal, update, step }: StepProps) {
   const read = useRead(MF_GOAL_PLAN, { Input: asked }, { fetchPolicy: 'no-cache' });
   const plan = read.answer;
   const baskets = plan?.Baskets ?? [];
+  const { loadBasket, question } = useBasketLoad(goal);
   const { askToSave, saving } = useGoalSave({ goal, update });
   const report = useServerFile(MF_GOAL_PLAN_REPORT, {
     addressOf: (answer) => answer.MfGoalPlanReport?.PdfUrl,
@@ -87,35 +77,6 @@ export function StepBaskets({ goal, update, step }: StepProps) {
     if (opened.includes(name)) return setOpened(opened.filter((other) => other !== name));
     setOpened([...opened, name]);
     if (!replayOf(name) && !replaying.includes(name)) void replay(name);
-  };
-
-  const loadBasket = async ({ Name, Allocations }: Basket) => {
-    if (!Allocations?.length) return;
-    const purpose = {
-      GoalCustomerName: customer.Name,
-      GoalCustomerMobile: customer.Mobile,
-      GoalCustomerPan: customer.Pan,
-      GoalReason: Reason,
-      GoalBasket: Name,
-    };
-    const funds = Allocations.map(({ MfuScheme, Amount }) => ({ scheme: MfuScheme, amount: Amount }));
-    const kind = goal.mode === 'Sip' ? 'Sip' : 'Purchase';
-    const load = async (replaced?: string[]) => {
-      if (!(await addBasket(kind, purpose, funds, replaced))) return;
-      showMessage({ type: 'success', message: t('{{name}} basket loaded to cart', { name: t(term(Name)) }) });
-      nav.push('MfCart');
-    };
-    const held = await entriesFor(kind, purpose);
-    if (!held.length) return load();
-    // A correction and a second child's goal look alike: only the user can tell.
-    const what = t('{{goal}} for {{customer}}', { goal: t(Reason), customer: customer.Name });
-    const way = t(kind === 'Sip' ? 'Monthly SIP' : 'One-Time');
-    const sum = held.flatMap(legsOf).reduce((total, { Amount }) => total + Amount, 0);
-    Alert.alert(t('Already in the cart'), `${what}\n${way}: ${rupees(sum)}`, [
-      { text: t('Cancel'), style: 'cancel' },
-      { text: t('Add to it'), onPress: () => void load() },
-      { text: t('Replace it'), onPress: () => void load(held.map(({ TempId }) => TempId)) },
-    ]);
   };
 
   const planOf = (ChosenBasketName: string) => ({
@@ -189,6 +150,7 @@ export function StepBaskets({ goal, update, step }: StepProps) {
           </BasketCard>
         );
       })}
+      {question}
     </StepPage>
   );
 }

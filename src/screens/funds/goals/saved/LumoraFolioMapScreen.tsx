@@ -1,4 +1,3 @@
-import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, Text, View } from 'react-native';
@@ -17,7 +16,6 @@ import { useNoteDecision } from '@/entries/useTyped';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useNav } from '@/hooks/useNav';
 import { isKnown, together, useRead } from '@/hooks/useRead';
-import { useShown } from '@/hooks/useShown';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
@@ -76,8 +74,6 @@ function Mappings({ goal }: { goal: Lumora }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const nav = useNav();
-  const client = useApolloClient();
-  const shown = useShown();
   // Never from the cache, and all three or nothing: saving overwrites whatever the rows were not made from.
   const [GoalId, options] = [goal.Id, { fetchPolicy: 'no-cache', forSave: true } as const];
   const live = useRead(LUMORA_CUSTOMER_FOLIOS, { GoalId }, options);
@@ -118,8 +114,6 @@ function Mappings({ goal }: { goal: Lumora }) {
     if (outcome.ok) {
       showMessage({ type: 'success', message: t('Mappings saved') });
       nav.goBack();
-      // The goal may have been opened again meanwhile.
-      if (!shown.current) void client.refetchQueries({ include: [LUMORA_FOLIO_MAPS] });
       // Without an answer the user has been told that they may be saved.
     } else if (!outcome.unanswered) showMessage({ type: 'danger', message: t('Could not save mappings') });
   };

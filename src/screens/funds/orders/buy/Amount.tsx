@@ -27,6 +27,7 @@ import { MYMFUSER } from '../../shared/accounts/documents';
 import { layout } from '../../shared/layout';
 import { daysUpTo, type BuyKind, type OrderScheme } from '../../shared/orders/input';
 import { SchemeLine } from '../../shared/SchemeLine';
+import { useAnswer } from '../../shared/useAnswer';
 import { useWorded } from '../../shared/useWorded';
 import { findOpenPlan, isClosed, NO_MINIMUM, where } from '../queries';
 import type { Step } from './steps';
@@ -62,7 +63,6 @@ export function Amount({ SubType: { Scheme, initialTxnType, least }, saveState, 
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const worded = useWorded();
-  const client = useApolloClient();
   const userId = useMe()?.Id;
   const kinds = [
     ...(Scheme.SipAllowed ? [{ value: 'Sip', label: 'Monthly SIP' } as const] : []),
@@ -74,7 +74,7 @@ export function Amount({ SubType: { Scheme, initialTxnType, least }, saveState, 
     text: undefined,
   }));
   const enter = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
-  const [asking, setAsking] = useState(false);
+  const { ask, asking } = useAnswer(MYMFUSER);
   const searching = useOpenVariant(Scheme);
 
   const closed = isClosed(Scheme);
@@ -85,16 +85,7 @@ export function Amount({ SubType: { Scheme, initialTxnType, least }, saveState, 
   const buy = async () => {
     if (!userId) return;
     saveState({ formData: { TxnType: kind, TotalAmount, InstalmentDate: kind === 'Sip' ? day : undefined } });
-    setAsking(true);
-    const { data, error } = await client
-      .query({
-        query: MYMFUSER,
-        variables: where(`UserId,=,${userId}`),
-        fetchPolicy: 'network-only',
-        context: { silent: true },
-      })
-      .catch((thrown: Error) => ({ data: undefined, error: thrown }));
-    setAsking(false);
+    const { data, error } = await ask(where(`UserId,=,${userId}`));
     if (failureOf(error)) return showMessage({ type: 'danger', message: GetErrValue(error, t) });
     saveState({ userCan: data?.MyMfUser });
     next();

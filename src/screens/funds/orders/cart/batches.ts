@@ -37,7 +37,8 @@ export const batchesOf = (cart: Cart, kind: BuyKind, now = new Date()): Batch[] 
       if (entries[0] !== first) return [];
       const legs = entries.flatMap(legsOf).map((leg) => startingInTime(leg, now));
       const TotalAmount = entries.reduce((sum, entry) => sum + (entry.TotalAmount ?? 0), 0);
-      const order = { ...first, [first.TxnType]: legs, TotalAmount, NumberOfSchemes: legs.length };
+      const { plan: _plan, ...common } = first;
+      const order = { ...common, [first.TxnType]: legs, TotalAmount, NumberOfSchemes: legs.length };
       return { ids: entries.map(({ TempId }) => TempId), order };
     }),
   );

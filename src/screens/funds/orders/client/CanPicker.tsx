@@ -16,7 +16,7 @@ import { termOf } from '@/graphql/filters';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { initialsOf, personColor } from '@/utils/avatar';
-import { joined } from '@/utils/string';
+import { isIdNull, joined } from '@/utils/string';
 
 import { MYCAN, type CanRecord } from '../../shared/accounts/documents';
 import { layout } from '../../shared/layout';
@@ -119,7 +119,8 @@ export function ClientSearch({ onChoose }: { onChoose: (can: CanRecord) => void 
         .catch(() => undefined);
       if (wanted.current !== Can) return;
       setFetching(false);
-      if (answer?.data?.MyCan) onChoose(answer.data.MyCan);
+      const can = answer?.data?.MyCan;
+      if (can && !isIdNull(can.Id)) onChoose(can);
     },
     [client, onChoose],
   );

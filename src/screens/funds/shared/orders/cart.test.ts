@@ -1,7 +1,7 @@
 import * as deviceStore from '@/platform/deviceStore';
 import { showMessage } from '@/utils/flash';
 
-import { addBasket, addToCart, countFunds, entriesFor, entriesOf, readCart, removeFromCart } from './cart';
+import { addBasket, addToCart, basketsFor, countFunds, entriesOf, readCart, removeFromCart } from './cart';
 import { legOf, legsOf, paymentAddress, sipMinStart, type BuyOrder } from './input';
 
 jest.mock('@/utils/flash');
@@ -44,25 +44,27 @@ test('orders added at the same moment all arrive, grouped by kind, account and m
   });
 });
 
-test('a basket takes the place of orders of its kind, customer and reason, and of no others', async () => {
+test('a basket takes the place of one that was loaded for the same goal, and of no other', async () => {
   const amounts = (entries: BuyOrder[]) => entries.flatMap(legsOf).map(({ Amount }) => Amount);
-  const goal = { GoalCustomerName: 'Asha', GoalCustomerMobile: '9123400077', GoalReason: 'Education' };
+  const plan = { ContactId: 'asha', HorizonMonths: 84 };
+  const goal = { GoalCustomerName: 'Asha', GoalCustomerMobile: '9123400077', GoalReason: 'Education', plan };
+  const funds = (...sizes: number[]) => sizes.map((amount) => ({ scheme, amount }));
   await addToCart(purchase);
-  for (const [kind, other, amount] of [
-    ['Sip', {}, 500],
-    ['Sip', { GoalBasket: 'Steady' }, 600],
-    ['Purchase', {}, 700],
-    ['Sip', { GoalReason: 'Car' }, 800],
-    // A family shares its phone.
-    ['Sip', { GoalCustomerName: 'Ravi' }, 900],
-  ] as const)
-    await addBasket(kind, { ...goal, ...other }, [{ scheme, amount }]);
-  const held = await entriesFor('Sip', goal);
-  expect(amounts(held)).toEqual([500, 600]);
+  // A family shares its phone.
+  await addBasket('Sip', { ...goal, GoalCustomerName: 'Ravi', plan: undefined }, funds(900));
+  await addBasket('Sip', { ...goal, GoalReason: 'Car' }, funds(800));
+  // An earlier version of the app named no plan.
+  await addBasket('Sip', { ...goal, plan: undefined }, funds(100));
+  await addBasket('Purchase', goal, funds(700));
+  // Two children, and a name that was corrected between them.
+  await addBasket('Sip', goal, funds(500, 50));
+  await addBasket('Sip', { ...goal, GoalCustomerName: 'Asha Rao' }, funds(500, 50));
+  const held = await basketsFor(goal);
+  expect(held.map(amounts)).toEqual([[100], [500, 50], [500, 50], [700]]);
 
-  const ids = held.map(({ TempId }) => TempId);
-  await addBasket('Sip', goal, [{ scheme, amount: 550 }], ids);
-  expect(amounts(entriesOf(await readCart('me')))).toEqual([1000, 800, 900, 550, 700]);
+  const ids = held[2]!.map(({ TempId }) => TempId);
+  await addBasket('Sip', goal, funds(600), ids);
+  expect(amounts(entriesOf(await readCart('me')))).toEqual([1000, 900, 800, 100, 500, 50, 600, 700]);
 });
 
 test.each(['getItem', 'setItem'] as const)(

@@ -10,7 +10,14 @@ import { legOf, legsOf, type BuyKind, type BuyOrder, type GoalFields, type Order
 
 /** The cart lives on the phone alone, under its user's `Id`. Each group can become one order. */
 
-export type CartEntry = BuyOrder & { TempId: string };
+type Plan = { ContactId: string; HorizonMonths: number };
+/** What a basket is for. */
+type Goal = GoalFields & { plan?: Plan };
+export type CartEntry = BuyOrder & {
+  TempId: string;
+  /** Tells one basket from another. Only the phone knows it: `batchesOf` leaves it out of the orders. */
+  plan?: Plan & { Id: string };
+};
 export type Cart = Record<string, CartEntry[]>;
 
 let queue: Promise<unknown> = Promise.resolve();
@@ -67,11 +74,12 @@ export function addToCart(order: BuyOrder): Promise<boolean> {
 /** Adds a goal's funds, which still lack CAN and bank; one without a scheme is left out. */
 export function addBasket(
   TxnType: BuyKind,
-  goal: GoalFields,
+  goal: Goal,
   funds: readonly { scheme: OrderScheme | null | undefined; amount: number }[],
   replaced?: readonly string[],
 ): Promise<boolean> {
-  const common = { TxnType, NumberOfSchemes: 1, PaymentFlag: 'Y', BankId: '', ...goal } as const;
+  const plan = goal.plan && { ...goal.plan, Id: uuidv4() };
+  const common = { TxnType, NumberOfSchemes: 1, PaymentFlag: 'Y', BankId: '', ...goal, plan } as const;
   return append(
     `${TxnType}-GOAL`,
     funds.flatMap(({ scheme, amount }) => (scheme ? { ...common, [TxnType]: [legOf(scheme, amount)] } : [])),
@@ -79,20 +87,20 @@ export function addBasket(
   );
 }
 
-const customerOf = ({ GoalCustomerName, GoalCustomerMobile }: GoalFields) => ({
+const customerOf = ({ plan, GoalCustomerName, GoalCustomerMobile }: Goal) => ({
+  Id: plan?.ContactId,
   FullName: GoalCustomerName,
   Mobile: GoalCustomerMobile,
 });
 
-/** What the cart holds already for this customer and reason. */
-export async function entriesFor(TxnType: BuyKind, goal: GoalFields): Promise<CartEntry[]> {
-  const cart = await readCart(ME()?.Id ?? '');
-  return entriesOf(cart).filter(
-    (entry) =>
-      entry.TxnType === TxnType &&
-      entry.GoalReason === goal.GoalReason &&
-      isSameCustomer(customerOf(entry), customerOf(goal)),
+/** The baskets that the cart holds already for this customer and reason, each with its own entries. */
+export async function basketsFor(goal: Goal): Promise<CartEntry[][]> {
+  const entries = entriesOf(await readCart(ME()?.Id ?? '')).filter(
+    (entry) => entry.GoalReason === goal.GoalReason && isSameCustomer(customerOf(entry), customerOf(goal)),
   );
+  // What an earlier version of the app has loaded names no plan.
+  const basketOf = ({ plan, TxnType, GoalBasket }: CartEntry) => plan?.Id ?? `${TxnType} ${GoalBasket}`;
+  return [...new Set(entries.map(basketOf))].map((id) => entries.filter((entry) => basketOf(entry) === id));
 }
 
 /** A group goes with its last entry. */
