@@ -197,6 +197,16 @@ test('a plan whose answer is lost is in the list when its form is left', async (
   await text(page, 'Task Assigned successfully').waitFor();
   const plans = world.platform.core.db.where('TaskSchedule', { Name: 'Call the builders' });
   assert.equal(plans.length, 2);
+
+  // A single day does not say when many end.
+  await button(page, /^Call the builders,/)
+    .first()
+    .click();
+  await button(page, /^Edit$/).click();
+  await button(page, /^Frequency/).click();
+  await page.getByRole('dialog').getByText('Daily').click();
+  await button(page, 'Submit').click();
+  await text(page, 'End Date is required.').waitFor();
 });
 
 test('a large plan loads to its last row', async () => {

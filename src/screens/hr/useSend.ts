@@ -4,10 +4,7 @@ import { tellFailure } from '@/components/ui/tellFailure';
 import { noteSave } from '@/graphql/saves';
 import { useAnySave } from '@/hooks/useSave';
 
-/**
- * A mutation of a sheet, whose failure is told in a dialog. It answers whether it went through. Then the page below is
- * read again.
- */
+/** A mutation whose failure is told in a dialog. It answers whether it went through; its page is then read again. */
 export function useSend<Data, Variables extends OperationVariables>(
   mutation: TypedDocumentNode<Data, Variables>,
   options?: Pick<ApolloClient.MutateOptions<Data, Variables>, 'update'>,

@@ -84,25 +84,33 @@ test('the leader’s notes stand until the assignee has written his own, or has 
 
 test('a plan is sent six hours late, with what its frequency hides', () => {
   const user = { Id: 'u', UserName: 'asha', Mobile: '9' };
-  const entered = { Name: 'Calls', Type: 'Monthly', WeekDay: 4, MonthDay: '15', Users: [user] };
-  const input = planInput({
-    ...entered,
-    StartDate: '2026-01-10T23:45:00+05:30',
-    StartTime: { hour: '07', minute: '05' },
-  });
-  expect(input).toMatchObject({
-    Id: '',
+  const entered = {
+    Name: 'Calls',
+    Type: 'Monthly',
     WeekDay: 4,
-    StartDate: '2026-01-11T00:15:00.000Z',
-    EndDate: null,
-    StartTime: '07:05:00',
-  });
+    MonthDay: '15',
+    Users: [user],
+    StartDate: '2026-01-10T23:45:00+05:30',
+    EndDate: '2026-03-10T23:45:00+05:30',
+    StartTime: { hour: '07', minute: '05' },
+  };
+  const input = planInput(entered);
+  const [StartDate, EndDate] = ['2026-01-11T00:15:00.000Z', '2026-03-11T00:15:00.000Z'];
+  expect(input).toMatchObject({ Id: '', WeekDay: 4, StartDate, EndDate, StartTime: '07:05:00' });
   expect(input.Users).toEqual([{ Id: 'u', UserName: 'asha' }]);
-  expect([{ Name: ' ' }, { Name: 'x', Users: [] }, entered].map(complaintOf)).toEqual([
-    'Task Name is required.',
-    'At least one user is required.',
-    undefined,
-  ]);
+  // What was the end of many days is none of a single one.
+  expect(planInput({ ...entered, Type: 'OneTime' })).toMatchObject({ StartDate, EndDate: StartDate });
+});
+
+test.each([
+  [{ Name: ' ' }, 'Task Name is required.'],
+  [{ Users: [] }, 'At least one user is required.'],
+  [{ Type: 'Daily' }, 'End Date is required.'],
+  [{ Type: 'Daily', EndDate: '2026-03-10' }, undefined],
+  [{}, undefined],
+])('a one-time plan with %j lacks: %s', (changes, complaint) => {
+  const entered = { Name: 'Calls', Type: 'OneTime', Users: [{ Id: 'u', UserName: 'asha' }] };
+  expect(complaintOf({ ...entered, ...changes })).toBe(complaint);
 });
 
 test('a plan’s rows are grouped by day, counted by user, and their files listed newest first', () => {

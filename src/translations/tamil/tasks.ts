@@ -42,6 +42,7 @@ export const tasks: Record<string, string> = {
   'Start Time': 'தொடக்க நேரம்',
   'Task Name is required.': 'பணியின் பெயர் தேவை.',
   'At least one user is required.': 'குறைந்தது ஒரு பயனர் தேவை.',
+  'End Date is required.': 'முடிவுத் தேதி தேவை.',
   'Task Assigned successfully': 'பணி ஒதுக்கப்பட்டது',
   'Task deleted successfully': 'பணி நீக்கப்பட்டது',
   'Task updated successfully': 'பணி புதுப்பிக்கப்பட்டது',

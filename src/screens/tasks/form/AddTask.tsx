@@ -183,8 +183,8 @@ function PlanForm({ plan, readAgain, onClose, onDeleted }: FormProps) {
           control={control}
           name="EndDate"
           label="End Date"
-          // A single day may be stored without an end.
-          defaultValue={dayOf(plan?.EndDate) ?? (firstType === 'OneTime' ? dayOf(plan?.StartDate) : null)}
+          // Where a single day becomes many, only the user knows the last one.
+          defaultValue={plan && firstType === 'OneTime' ? null : dayOf(plan?.EndDate)}
           {...limits}
         />
       )}

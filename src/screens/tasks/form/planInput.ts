@@ -16,9 +16,10 @@ export type PlanValues = {
 };
 export type Entered = Submitted<Partial<PlanValues>>;
 
-export function complaintOf({ Name, Users }: Entered): string | undefined {
+export function complaintOf({ Name, Users, Type, EndDate }: Entered): string | undefined {
   if (!Name?.trim()) return 'Task Name is required.';
-  return Users?.length ? undefined : 'At least one user is required.';
+  if (!Users?.length) return 'At least one user is required.';
+  return Type === 'OneTime' || EndDate ? undefined : 'End Date is required.';
 }
 
 const SIX_HOURS = 6 * 3_600_000;
@@ -31,7 +32,7 @@ function late(moment: string | undefined) {
 
 const clockOf = (time: TimeValue | undefined) => time && `${time.hour}:${time.minute}:00`;
 
-/** The whole plan, with what the chosen frequency hides. */
+/** The whole plan, with the week day or month day that its frequency hides. A single day is its own end. */
 export const planInput = (entered: Entered, Id = '') => ({
   Id,
   Status: 'Pending',
@@ -40,7 +41,7 @@ export const planInput = (entered: Entered, Id = '') => ({
   Notes: entered.Notes ?? '',
   Users: entered.Users?.map((user) => ({ Id: user.Id, UserName: user.UserName })),
   StartDate: late(entered.StartDate),
-  EndDate: late(entered.EndDate),
+  EndDate: late(entered.Type === 'OneTime' ? entered.StartDate : entered.EndDate),
   StartTime: clockOf(entered.StartTime),
   EndTime: clockOf(entered.EndTime),
   MonthDay: entered.MonthDay ?? undefined,
