@@ -85,11 +85,11 @@ let toldAt = 0;
 
 function reportOffline(operation: ApolloLink.Operation) {
   const route = getCurrentRoute();
-  const { askedOn, askedAt = 0, silent, stays } = wishesOf(operation);
+  const { askedOn, askedAt = 0, silent } = wishesOf(operation);
   if (!route) return;
   // Another screen lies over the one that asked. It stays, and the question is asked again when the user is back.
   if (askedOn && !isInFront(askedOn)) return;
-  if (stays || route.name === 'OfflineScreen' || isRightAnyway(operation)) return;
+  if (route.name === 'OfflineScreen' || isRightAnyway(operation)) return;
   if (!staysOffline(route.key))
     return replace('OfflineScreen', { fromScreen: route.name, fromParams: route.params ?? {} });
   // A screen asks several questions at a time, and reads of their common failure once.

@@ -29,12 +29,10 @@ export const readQuietly = (client: ApolloClient, { query, variables }: Question
     }),
   );
 
-/** Each answers whether the server has. */
-const askItself = (shown: ObservableQuery) =>
-  shown.refetch().then(
-    () => true,
-    (failure: unknown) => !isUnanswered(failure),
-  );
+/** Whether the server has said what stands there now, be it that it shows it no longer. */
+const isTold = (error: unknown) => !error || isFinal(error);
+
+const askItself = (shown: ObservableQuery) => shown.refetch().then(() => true, isTold);
 
 /** A query that fails empties its screen, so this one is asked beside it. */
 async function askBeside(client: ApolloClient, shown: ObservableQuery) {
@@ -53,42 +51,28 @@ async function askBeside(client: ApolloClient, shown: ObservableQuery) {
       (answer) => answer.error,
       (failure: unknown) => failure,
     );
-  if (isUnanswered(error)) return false;
   // The others draw from the cache, which has the answer.
-  return (error ? isFinal(error) : !isCached) ? askItself(shown) : true;
+  return isTold(error) && (error || !isCached ? askItself(shown) : true);
 }
 
-/**
- * Asks again without a word. Gives up and answers false when the server cannot be reached: what is shown stays. That one
- * question among others gets no answer does not mean so.
- */
-export const reloadQuietly = (client: ApolloClient, queries: readonly ObservableQuery[], isReached = false) =>
+/** Asks again without a word, and answers what is still to be read: until then it stands there as it was. */
+export const reloadQuietly = (client: ApolloClient, queries: readonly ObservableQuery[]) =>
   stayingOffline(async () => {
     // A screen that asks again by itself on its return does so at the same moment.
     await Promise.resolve();
-    const resting = queries.filter((shown) => shown.hasObservers() && !shown.getCurrentResult().loading);
-    // The first tries the connection for all, unless an answer has just come.
-    const first = isReached ? undefined : resting.shift();
-    if (first && !(await askBeside(client, first))) return false;
-    const answers = await Promise.all(
-      resting.map((shown) =>
+    const [first, ...others] = queries.filter(
+      (shown) => shown.hasObservers() && !shown.getCurrentResult().loading,
+    );
+    if (!first) return [];
+    // It tries the connection for all, and another one does the next time.
+    if (!(await askBeside(client, first))) return [...others, first];
+    const areRead = await Promise.all(
+      others.map((shown) =>
         shown.options.fetchPolicy === 'no-cache' ? askItself(shown) : askBeside(client, shown),
       ),
     );
-    return !isReached || !answers.length || answers.some(Boolean);
+    return others.filter((_shown, index) => !areRead[index]);
   });
-
-/** What waits for the server. */
-const waiting = new Set<() => void>();
-
-/** Runs once, with the next answer to whatever is asked. */
-export const onNextAnswer = (task: () => void) => void waiting.add(task);
-
-export function wakeWaiting() {
-  const tasks = [...waiting];
-  waiting.clear();
-  for (const run of tasks) run();
-}
 
 /**
  * Asks again for everything that failed on the open screens. Small things are read beside a screen's main query, and

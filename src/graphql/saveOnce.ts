@@ -34,7 +34,6 @@ import { sendInTurn } from './inTurn';
 import { lookUp } from './lookUp';
 import { isRefused } from './outcome';
 import { askWhetherSaved, askWhetherToAdd } from './questions';
-import { wakeWaiting } from './reload';
 import { concerns, isAboutSame, repeats, SETS_VALUES, STEPS } from './sameSave';
 import { noteSave } from './saves';
 import { earliestNow } from './serverClock';
@@ -271,7 +270,6 @@ async function refuseOffline(wishes: Wishes) {
 }
 
 async function onAnswer(client: ApolloClient) {
-  wakeWaiting();
   await doubts.ready();
   // What a form saves is not completed beside it.
   if (!savesUnderWay().some(({ doubt }) => doubt.whole)) void completeLeft(client);

@@ -188,14 +188,21 @@ const isAnswer = (value: unknown): value is Answer =>
 /** Only an answer with one of these can have a gap: most are spared the way through all their records. */
 const GAPS = new RegExp(`${ZERO_ID}|[[,]\\s*null\\s*[,\\]]`);
 
+/** What the server has written. Throws where that is no JSON. */
+export function readScrambled(text: string): unknown {
+  const plain = ed(text);
+  const answer: unknown = JSON.parse(plain);
+  const data = isObject(answer) && isObject(answer.data) && GAPS.test(plain) ? answer.data : {};
+  for (const [name, value] of Object.entries(data)) data[name] = withoutGaps(value);
+  return answer;
+}
+
 function readAnswer(text: string, statusCode: number, operationName = 'unnamed'): Answer {
   const failed = statusCode < 200 || statusCode >= 300;
   const refusal = `Response not successful: Received status code ${statusCode}`;
-  let plain: string;
   let answer: unknown;
   try {
-    plain = ed(text);
-    answer = JSON.parse(plain);
+    answer = readScrambled(text);
   } catch {
     throw new TransportError(failed ? refusal : 'The answer is not JSON', { statusCode });
   }
@@ -203,7 +210,5 @@ function readAnswer(text: string, statusCode: number, operationName = 'unnamed')
     throw new TransportError(refusal, { statusCode, result: isAnswer(answer) ? answer : undefined });
   if (!isAnswer(answer))
     throw new TransportError(`Server response was missing for query '${operationName}'`, { statusCode });
-  if (!GAPS.test(plain) || !answer.data) return answer;
-  const told = Object.entries(answer.data).map(([name, value]) => [name, withoutGaps(value)]);
-  return { ...answer, data: Object.fromEntries(told) };
+  return answer;
 }

@@ -25,10 +25,11 @@ export type Form = { screen?: string };
 
 /** What a request may ask for in its `context`. */
 export type RequestWishes = Manners & {
-  /** The screen that lacks the answer; where none is named, the one in front when this was asked. */
+  /**
+   * The screen that lacks the answer; where none is named, the one in front when this was asked. With "none" the screen
+   * stays when the network goes, and says itself what it lacks.
+   */
   askedOn?: string;
-  /** What is on show stays when the network goes, and says itself what it lacks. */
-  stays?: boolean;
   /** A save follows from the answer: a related record that could not be read is not taken for one that is not there. */
   forSave?: boolean;
   /** Tells one open form from another, whose entries correct no earlier record. `useSave` names its own. */

@@ -62,7 +62,7 @@ export function usePagedList<Data, Variables extends OperationVariables>(
         },
         notifyOnNetworkStatusChange: true,
         // The list's foot says that a further page has not come.
-        context: { stays: silent || Skip > 0, silent },
+        context: { silent, ...((silent || Skip > 0) && { askedOn: 'none' }) },
         ...(fetchPolicy && { fetchPolicy }),
       });
     };

@@ -1,6 +1,7 @@
 import { print, type DocumentNode } from 'graphql';
 
-import { ec, ed } from '@/graphql/enc';
+import { ec } from '@/graphql/enc';
+import { readScrambled } from '@/graphql/transport';
 import { apolloConfig, serverConfig } from '@/settings';
 import { HttpError, send, statusOf } from '@/utils/http';
 
@@ -37,9 +38,12 @@ export async function withRetries<T>(
 }
 
 /** The fields of a JSON answer. A page in its place, as a hotel's network sends it, is no answer of the server. */
-export function readFields<T extends object>(text: string): Partial<T> {
+export function readFields<T extends object>(
+  text: string,
+  read: (text: string) => unknown = JSON.parse,
+): Partial<T> {
   try {
-    const fields: unknown = JSON.parse(text);
+    const fields = read(text);
     if (typeof fields === 'object' && fields !== null) return fields;
   } catch {
     // Reported below, without the text.
@@ -86,5 +90,5 @@ export async function postGraphql<T extends object>(
     body: ec(JSON.stringify({ query: print(document), ...rest })),
     timeout: TIMEOUT,
   });
-  return readFields<{ data: Partial<T> | null }>(ed(text));
+  return readFields<{ data: Partial<T> | null }>(text, readScrambled);
 }

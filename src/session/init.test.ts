@@ -1,6 +1,7 @@
 import { send } from '@/utils/http';
 import { claimSavedForms } from '@/utils/savedForms';
 import { getItem, setItem } from '@/utils/storage';
+import { ZERO_ID } from '@/utils/string';
 import { changeAuth, restored, store } from '@/utils/store';
 
 import { later, serve, tokenFor, type Reply } from './__fixtures__/server';
@@ -37,11 +38,12 @@ beforeEach(() => jest.mocked(initFirebase).mockClear());
 afterEach(stopRefresh);
 
 test('a confirmed session is stored, shown and set up for push a second later', async () => {
-  const { answer, seen, token } = await start({ data: { Me: fresh } });
-  expect(answer).toEqual({ me: fresh, token });
+  const { answer, seen, token } = await start({ data: { Me: { ...fresh, Employee: { Id: ZERO_ID } } } });
+  const me = { ...fresh, Employee: null };
+  expect(answer).toEqual({ me, token });
   expect(store.getState().auth).toEqual(answer);
-  expect(await getItem('me')).toEqual(fresh);
-  expect(initFirebase).toHaveBeenCalledWith(token, fresh);
+  expect(await getItem('me')).toEqual(me);
+  expect(initFirebase).toHaveBeenCalledWith(token, me);
   expect(seen[0]?.authorization).toBe(`Bearer ${token}`);
   // The first screen waits for this answer, so it must not be waited for without end.
   expect(jest.mocked(send).mock.lastCall?.[1]?.timeout).toBe(30_000);

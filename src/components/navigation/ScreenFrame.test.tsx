@@ -11,7 +11,6 @@ import { delay, of, throwError } from 'rxjs';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { noteSending, type Fate } from '@/entries/typed';
 import { delayClosing, useBeforeLeaving } from '@/entries/useTyped';
-import { wakeWaiting } from '@/graphql/reload';
 import { asOne, noteSave } from '@/graphql/saves';
 import { TransportError } from '@/graphql/transport';
 import { useOnReturn } from '@/hooks/useOnReturn';
@@ -178,18 +177,19 @@ describe('a screen with counts', () => {
     screen.getByText('6 of 10');
   });
 
-  it('keeps them without a connection, and reads them again with the next answer', async () => {
-    [count, asked, isDown] = [4, 0, true];
+  it.each([
+    ['without a connection', () => (isDown = true)],
+    ['while the server has trouble', () => (isBroken = true)],
+  ])('keeps them %s, and asks again by itself', async (_when, goWrong) => {
+    count = 4;
+    goWrong();
     await act(async () => noteSave());
-    await act(() => jest.advanceTimersByTimeAsync(60_000));
+    await act(() => jest.advanceTimersByTimeAsync(9000));
     screen.getByText('3 of 10');
-    expect(asked).toBe(1);
-    // An answer that was mere luck changes nothing.
-    await act(async () => wakeWaiting());
 
-    isDown = false;
-    await act(async () => wakeWaiting());
-    await screen.findByText('4 of 10');
+    isDown = isBroken = false;
+    await act(() => jest.advanceTimersByTimeAsync(2000));
+    screen.getByText('4 of 10');
   });
 
   it.each<[string, ApolloLink.Result]>([
@@ -381,7 +381,6 @@ it.each([1, 2])('reads the rest of a screen once when its question %i gets no an
   await act(async () => {});
   [isStuck, read.length] = [true, 0];
   await act(async () => noteSave());
-  await act(async () => wakeWaiting());
-  await act(async () => wakeWaiting());
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
   expect(read).toEqual([3 - stuck]);
 });

@@ -8,7 +8,7 @@ import { shelfOf } from '@/entries/unsent';
 import { ShelfContext } from '@/entries/useKept';
 import { useAskFirst } from '@/entries/useTyped';
 import { isRefused, outcomeOf } from '@/graphql/outcome';
-import { onNextAnswer, reloadQuietly } from '@/graphql/reload';
+import { reloadQuietly } from '@/graphql/reload';
 import { onSave } from '@/graphql/saves';
 import { isUnanswered } from '@/graphql/transport';
 import { LONG_REST, onLongRest } from '@/hooks/onLongRest';
@@ -19,6 +19,9 @@ import { Frozen } from './Frozen';
 /** What never changes while the app runs, and what is not the server's. */
 const lasting = new Set(['cache-first', 'cache-only', 'standby']);
 
+/** Before what could not be read is asked again. Each further pause is twice as long. */
+const FIRST_PAUSE = 10_000;
+
 const lacksAnswer = (query: ObservableQuery) => isUnanswered(query.getCurrentResult().error);
 
 /** What each query belongs to: the innermost of the screens around it. */
@@ -26,7 +29,7 @@ const owners = new WeakMap<ObservableQuery, object>();
 
 /**
  * The client as one screen uses it. It remembers which queries the screen watches, and `age` reads them again, once the
- * user sees them and the server can be reached.
+ * user sees them and the server answers.
  */
 function watched(client: ApolloClient, askedOn: string | undefined, isInFront: () => boolean) {
   const queries = new Set<ObservableQuery>();
@@ -44,21 +47,28 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
     );
   };
 
-  let isOld = false;
+  /** What a save, or a rest, has made old. */
+  const old = new Set<ObservableQuery>();
   let isReading = false;
+  let pause = FIRST_PAUSE;
   /** One reading at a time, however many saves follow each other. */
-  const readAgain = async (isReached = false) => {
-    if (!isOld || isReading || !isInFront()) return;
-    isOld = false;
+  const readAgain = async () => {
+    if (isReading || !old.size || !isInFront()) return;
+    const asked = [...old];
+    old.clear();
     isReading = true;
-    const isDone = await reloadQuietly(client, onShow(), isReached);
+    const unread = await reloadQuietly(client, asked);
     isReading = false;
-    if (isDone) return readAgain();
-    isOld = true;
-    onNextAnswer(() => void readAgain(true));
+    if (old.size) void readAgain();
+    else if (unread.length) {
+      setTimeout(() => void readAgain(), pause);
+      pause *= 2;
+    }
+    for (const query of unread) old.add(query);
   };
   const age = () => {
-    isOld = true;
+    for (const query of onShow()) old.add(query);
+    pause = FIRST_PAUSE;
     void readAgain();
   };
 

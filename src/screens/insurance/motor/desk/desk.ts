@@ -104,7 +104,7 @@ export async function askQuotes(motor: Motor): Promise<void> {
   const ask = async (Insurer: string) => {
     const variables = { Input: { Id, Insurer, PolicyType, MotorType } };
     // A request that is under way was made for the record as it was. One that fails takes no other insurer's quotes away.
-    const context = { queryDeduplication: false, stays: true };
+    const context = { queryDeduplication: false, askedOn: 'none' };
     const result = await client
       .query({ query: MOTORQUOTES, variables, fetchPolicy: 'no-cache', context })
       .catch(() => undefined);
