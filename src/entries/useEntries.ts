@@ -4,6 +4,7 @@ import { equals } from '@/utils/string';
 
 import { Clashes } from './clashes';
 import { useKeeping, useSlot } from './useKept';
+import { useStayOffline } from './useStayOffline';
 import type { Wording } from './wording';
 
 /**
@@ -86,6 +87,7 @@ export function useEntryStore<Entries extends object>(
     store.clashes.look();
   });
   useKeeping(slot, store.piece, { corrects });
+  useStayOffline();
   return store;
 }
 

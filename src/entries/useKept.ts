@@ -6,6 +6,7 @@ import { PlaceContext } from '@/platform/presentations';
 import { TypedLasts } from './step';
 import { forgetTyped, noteTyped } from './typed';
 import { enteredIn, noteEntries, wasLoss, type Piece, type Shelf } from './unsent';
+import { useStayOffline } from './useStayOffline';
 
 /** Around fields about one record of several on their screen: its identifier. */
 export const AboutRecord = createContext('');
@@ -82,6 +83,7 @@ export function useKept<Entries extends object>(first: () => Entries, manner?: M
   const slot = useSlot(start);
   const [entries, setEntries] = useState(slot.restored ?? start);
   useKeeping(slot, () => ({ before: start, now: entries }), manner);
+  useStayOffline();
   return [entries, setEntries] as const;
 }
 

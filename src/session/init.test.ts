@@ -1,8 +1,8 @@
 import { send } from '@/utils/http';
 import { claimSavedForms } from '@/utils/savedForms';
 import { getItem, setItem } from '@/utils/storage';
-import { ZERO_ID } from '@/utils/string';
 import { changeAuth, restored, store } from '@/utils/store';
+import { ZERO_ID } from '@/utils/string';
 
 import { later, serve, tokenFor, type Reply } from './__fixtures__/server';
 import { InitApp } from './init';

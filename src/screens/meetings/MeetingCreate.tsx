@@ -12,7 +12,6 @@ import { Press } from '@/components/ui/Press';
 import { tellFailure } from '@/components/ui/tellFailure';
 import { WideButton } from '@/components/ui/WideButton';
 import { useKept } from '@/entries/useKept';
-import { useStayOffline } from '@/entries/useStayOffline';
 import { useNav } from '@/hooks/useNav';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -39,7 +38,6 @@ export default function MeetingCreate() {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
-  useStayOffline();
   const [entries, setEntries] = useKept(() => ({
     Title: '',
     Description: '',

@@ -10,7 +10,6 @@ import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { WideButton } from '@/components/ui/WideButton';
 import { useKept } from '@/entries/useKept';
-import { useStayOffline } from '@/entries/useStayOffline';
 import { under } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
@@ -31,7 +30,6 @@ export default function UpdateRuzuraro() {
   const [{ number }, setNumber] = useKept(() => ({ number: '' }));
   const [searched, setSearched] = useState('');
   const [recent, setRecent] = useState<CallEntry[]>();
-  useStayOffline();
   const search = useRead(
     campaignModels.Calls.queries.myFeedbackRuzuraros,
     { Filters: { Conditions: [`Tcontact.Mobile,=,${searched}`], Hierarchy: under('TcallerId') } },

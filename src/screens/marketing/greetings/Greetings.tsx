@@ -16,7 +16,6 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useKept } from '@/entries/useKept';
-import { useStayOffline } from '@/entries/useStayOffline';
 import type { RowOf } from '@/graphql/builder';
 import { MYCONTACTS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
@@ -49,7 +48,6 @@ type Entries = {
 export default function Greetings() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  useStayOffline();
   const [{ chosen, selection, templateName }, enter] = useKept<Entries>(() => ({
     selection: [],
     templateName: '',

@@ -10,7 +10,6 @@ import { Page } from '@/components/ui/Page';
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { SectionHeader } from '@/components/ui/SectionHeader';
 import { useKept } from '@/entries/useKept';
-import { useStayOffline } from '@/entries/useStayOffline';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -53,7 +52,6 @@ type FormProps = { userInputs: unknown; category: string; onSubmit: (formData: s
 function Form({ userInputs, category, onSubmit }: FormProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  useStayOffline();
   const [fields] = useState(() => fieldsOf(userInputs));
   const [values, setValues] = useKept<Values>(() => Object.fromEntries(fields.map(({ name }) => [name, ''])));
   const change = useCallback(

@@ -9,7 +9,6 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useEntries } from '@/entries/useEntries';
 import { useEntry } from '@/entries/useEntry';
-import { useStayOffline } from '@/entries/useStayOffline';
 import { outcomeOf, reasonOf } from '@/graphql/outcome';
 import { storedIn } from '@/graphql/trace';
 import { useCorrection } from '@/hooks/useCorrection';
@@ -47,7 +46,6 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const me = useMe();
-  useStayOffline();
   const projects = useRead(REAL_ESTATE_PROJS, {}, { fetchPolicy: 'cache-and-network' });
   const [newest, readAgain] = useNewest(SITE_VISITS, visit);
   const [draft, setDraft, form] = useEntries(newest, (stored) => draftOf(stored, projects.rows), wordings);

@@ -15,7 +15,6 @@ import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { useEntries } from '@/entries/useEntries';
 import { AboutRecord } from '@/entries/useKept';
-import { useStayOffline } from '@/entries/useStayOffline';
 import { askFirst } from '@/entries/useTyped';
 import { onceRead } from '@/entries/useUnread';
 import { noteSave } from '@/graphql/saves';
@@ -112,7 +111,6 @@ function EditForm({ model, onClose }: Props) {
     },
   });
   const choice = choiceOf(status);
-  useStayOffline();
 
   const save = async () => {
     if (!(await update()).ok) return;

@@ -3,7 +3,6 @@ import { useCallback } from 'react';
 
 import { Page } from '@/components/ui/Page';
 import { useKept } from '@/entries/useKept';
-import { useStayOffline } from '@/entries/useStayOffline';
 import { useBeforeLeaving } from '@/entries/useTyped';
 import type { ScreenProps } from '@/utils/navigation';
 import { store } from '@/utils/store';
@@ -25,7 +24,6 @@ export default function GoalPlanner({ route }: ScreenProps<'MfGoalPlanner'>) {
   const act = useCallback((action: Action) => setWizard((now) => advance(now, action)), [setWizard]);
   const next = useCallback(() => act('next'), [act]);
   const back = useCallback(() => act('back'), [act]);
-  useStayOffline();
 
   useBeforeLeaving((event) => {
     // Screens above the planner may close it, and so may signing out.

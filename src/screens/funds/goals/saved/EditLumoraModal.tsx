@@ -6,7 +6,6 @@ import { Chips } from '@/components/ui/Chips';
 import { Modal } from '@/components/ui/Modal';
 import { WideButton } from '@/components/ui/WideButton';
 import { useEntries } from '@/entries/useEntries';
-import { useStayOffline } from '@/entries/useStayOffline';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -59,7 +58,6 @@ function Form({ lumora, onClose, onSaved }: Props) {
       Input: { Id: lumora.Id, Title: title.trim(), TargetAmount: amountOf(target), Status },
     }),
   });
-  useStayOffline();
 
   const submit = async () => {
     const outcome = await save();

@@ -11,7 +11,6 @@ import { Pill } from '@/components/ui/Pill';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useKept } from '@/entries/useKept';
-import { useStayOffline } from '@/entries/useStayOffline';
 import { useNoteDecision } from '@/entries/useTyped';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useNav } from '@/hooks/useNav';
@@ -54,7 +53,6 @@ export default function LumoraFolioMapScreen({ route }: ScreenProps<'LumoraFolio
   // A goal that was saved a moment ago is missing from a list that was read before.
   const goals = useRead(MY_LUMORAS, newestFirst, { skip: !!lumora, fetchPolicy: 'no-cache' });
   const goal = lumora ?? goals.rows.find(({ Id }) => Id === goalId);
-  useStayOffline();
   return (
     <Page fixed title="Map to Folios">
       {goal && fundsOf(goal).length ? (

@@ -10,7 +10,6 @@ import { SectionHeader } from '@/components/ui/SectionHeader';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useKept } from '@/entries/useKept';
-import { useStayOffline } from '@/entries/useStayOffline';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { amountOf } from '@/utils/amounts';
@@ -32,7 +31,6 @@ export function HoldingOrder({ kind }: { kind: Kind }) {
   const { t } = useTranslation();
   const worded = useWorded();
   const nav = useNav();
-  useStayOffline();
   const { moves, repeats, title, icon } = kinds[kind];
   const [typed, setTyped] = useKept(() => firstDraft(kind));
   const set = (change: Partial<Draft>) => setTyped((now) => ({ ...now, ...change }));

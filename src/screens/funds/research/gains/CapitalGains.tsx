@@ -11,7 +11,6 @@ import { Page } from '@/components/ui/Page';
 import { Spinner } from '@/components/ui/Spinner';
 import { WideButton } from '@/components/ui/WideButton';
 import { useKept } from '@/entries/useKept';
-import { useStayOffline } from '@/entries/useStayOffline';
 import type { VariablesOf } from '@/graphql/tada';
 import { useTheme } from '@/theme';
 import { hideMessage, showMessage } from '@/utils/flash';
@@ -31,7 +30,6 @@ import { Notes, Report, TxnRow } from './Report';
 export default function CapitalGains() {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  useStayOffline();
   const [today] = useState(() => new Date());
   const [{ FiscalYear, TaxSlabRate, IncludeDetails }, setEntries] = useKept(() => ({
     FiscalYear: fiscalYearOf(today),

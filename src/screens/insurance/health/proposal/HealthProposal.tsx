@@ -5,7 +5,6 @@ import { AnimatedMultiStep, type WizardStep } from '@/components/forms/wizard/An
 import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
 import { LoadError } from '@/components/ui/LoadError';
 import { LoadingPage } from '@/components/ui/LoadingPage';
-import { useStayOffline } from '@/entries/useStayOffline';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
@@ -35,7 +34,6 @@ export default function HealthProposal({ route: { params } }: ScreenProps<'Healt
   const { Colors } = useTheme();
   const { rows, asking, error, reload, readAgain } = useRead(MYHEALTHS, ...ofLead(Id));
   const [health] = rows;
-  useStayOffline();
   // The forms are filled once, from the server's answer; no later read takes them away.
   const [isRead, setIsRead] = useState(false);
   if (!isRead && health && !asking && !error) setIsRead(true);

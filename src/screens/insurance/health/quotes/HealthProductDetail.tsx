@@ -14,7 +14,6 @@ import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { FootButton } from '@/components/ui/WideButton';
 import { useKept, whereabouts } from '@/entries/useKept';
-import { useStayOffline } from '@/entries/useStayOffline';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useRead } from '@/hooks/useRead';
@@ -41,7 +40,6 @@ const addOns = ['All', 'Super Topup', 'Cancer'];
 export default function HealthProductDetail({ route: { params } }: ScreenProps<'HealthProducts'>) {
   const Me = useMe();
   const [{ editing }, show] = useKept(() => ({ editing: false }), whereabouts);
-  useStayOffline();
   if (!editing) return <ProductPage {...params} onEdit={() => show({ editing: true })} />;
   if (params.lead) return <Health lead={params.lead} Me={Me} step />;
   return <MembersAlone Id={params.Id} close={() => show({ editing: false })} />;

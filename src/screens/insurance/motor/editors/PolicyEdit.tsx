@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react';
 
 import { Page } from '@/components/ui/Page';
-import { useStayOffline } from '@/entries/useStayOffline';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import type { ScreenProps } from '@/utils/navigation';
@@ -23,7 +22,6 @@ const editors: Record<string, ComponentType<EditorProps> | undefined> = {
 export default function PolicyEdit({ route: { params } }: ScreenProps<'PolicyEdit'>) {
   const { Id, section } = params;
   const nav = useNav();
-  useStayOffline();
   const read = useRead(MYMOTORS, ...ofLead(Id));
   const [motor] = read.rows;
   const Editor = Object.hasOwn(editors, section) ? editors[section] : undefined;

@@ -6,7 +6,6 @@ import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { FootButton } from '@/components/ui/WideButton';
 import { useKept } from '@/entries/useKept';
-import { useStayOffline } from '@/entries/useStayOffline';
 import { useNoteDecision } from '@/entries/useTyped';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
@@ -28,7 +27,6 @@ export default function VehicleDetails({ route: { params } }: ScreenProps<'Vehic
   const { t } = useTranslation();
   const { Fonts, Layout } = useTheme();
   const nav = useNav();
-  useStayOffline();
   const read = useRead(MYMOTORS, ...ofLead(params.Id));
   const [motor] = read.rows;
   const [picked, setPicked] = useKept<Partial<VehicleData>>(() => ({}));
