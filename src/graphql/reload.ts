@@ -5,7 +5,6 @@ import { stayOffline } from '@/entries/offlineScreens';
 import { getCurrentRoute } from '@/utils/navigation';
 
 import { beforeSave, failureOf, isFinal } from './failure';
-import { isUnanswered } from './transport';
 
 /** Runs while the screen in front stays, also without a network: nobody asked for these requests. */
 export async function stayingOffline<Result>(task: () => Promise<Result>): Promise<Result> {
