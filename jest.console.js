@@ -5,10 +5,7 @@ const heard = [];
 for (const level of ['warn', 'error']) {
   const print = console[level];
   console[level] = (...words) => {
-    const warning = format(...words);
-    // An animation moves on and ends when the machine lets it, also between two steps of a test.
-    if (/^An update to (Animated\(|StackView )/.test(warning)) return;
-    heard.push(new Error(warning));
+    heard.push(new Error(format(...words)));
     print(...words);
   };
 }

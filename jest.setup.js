@@ -16,6 +16,8 @@ jest.mock('@/platform/random');
 // On a busy machine the first test of a file also waits for its modules: that is no failure.
 jest.setTimeout(60_000);
 jest.mock('@testing-library/react-native', () => {
+  // The library takes down what was drawn a moment after the test, and an animation that ended in between would warn.
+  global.afterEach(() => library.cleanupAsync());
   const library = jest.requireActual('@testing-library/react-native');
   library.configure({ asyncUtilTimeout: 15_000 });
   return library;

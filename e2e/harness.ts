@@ -35,6 +35,20 @@ const launchBrowser = (flags: string[] = []): Promise<Browser> =>
     ],
   });
 
+/** Runs in the page. The splash asks first whether the phone is set to reduced motion, and is short on one that is. */
+const shortenSplash = `{
+  const { prototype } = MediaQueryList;
+  const usual = Object.getOwnPropertyDescriptor(prototype, 'matches');
+  Object.defineProperty(prototype, 'matches', {
+    configurable: true,
+    get() {
+      if (!this.media.includes('reduced-motion')) return usual.get.call(this);
+      Object.defineProperty(prototype, 'matches', usual);
+      return true;
+    },
+  });
+}`;
+
 /** Test controls of a platform. */
 export async function control<Answer = unknown>(
   url: string,
@@ -66,7 +80,7 @@ export async function openWorld(options: { key?: string; staticDir?: string; fla
     sharp,
     zone = 'Asia/Kolkata',
     path = '',
-    still = true,
+    wholeSplash,
     bars,
   }: {
     as?: string;
@@ -76,8 +90,7 @@ export async function openWorld(options: { key?: string; staticDir?: string; fla
     zone?: string;
     /** The link that starts the app. */
     path?: string;
-    /** Set to reduced motion, which shortens the splash. */
-    still?: boolean;
+    wholeSplash?: boolean;
     /** The phone's own bars lie over the app, as on every new phone. */
     bars?: boolean;
   } = {}) {
@@ -88,9 +101,9 @@ export async function openWorld(options: { key?: string; staticDir?: string; fla
       isMobile: true,
       locale: 'en-IN',
       timezoneId: zone,
-      reducedMotion: still ? 'reduce' : undefined,
     });
     await context.addInitScript(moveClock);
+    if (!wholeSplash) await context.addInitScript(shortenSplash);
     // React takes this for its work where there is one, and so draws at once. As messages, a busy browser would let that
     // work wait behind its frames: a sheet that slides in then stands still on its way, and jumps from under the click.
     await context.addInitScript('globalThis.setImmediate = (work) => queueMicrotask(work)');

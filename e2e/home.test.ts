@@ -25,7 +25,7 @@ function listen(page: Page) {
 
 describe("the partner's home", () => {
   test('asks each question once, leads to the day’s work, and opens with the last figures', async () => {
-    const page = await world.openPhone({ as: partner, size: 'small', still: false });
+    const page = await world.openPhone({ as: partner, size: 'small', wholeSplash: true });
     const asked = listen(page);
     await page.getByRole('heading', { name: 'Asha' }).waitFor();
     await button(page, /^Plot Bookings: [1-9]/).waitFor();
@@ -96,7 +96,7 @@ describe("the partner's home", () => {
 });
 
 test("the customer's home leads into the products and the blog, page by page", async () => {
-  const page = await world.openPhone({ as: customer, size: 'small', still: false });
+  const page = await world.openPhone({ as: customer, size: 'small', wholeSplash: true });
   const pages: string[] = [];
   page.on('request', (request) => {
     const number = /wp-json.*[?&]page=(\d+)/.exec(request.url())?.[1];

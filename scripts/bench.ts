@@ -11,7 +11,7 @@ const RUNS = 3;
 /** Milliseconds of a start of the page, with the scripts fetched anew and the processor slowed 4 times. */
 async function startTimes(as?: string) {
   const world = await openWorld();
-  const page = await world.openPhone({ as, still: false });
+  const page = await world.openPhone({ as, wholeSplash: true });
   page.setDefaultTimeout(60_000);
   await page.getByTestId('splash').waitFor({ state: 'detached' });
   const devtools = await page.context().newCDPSession(page);

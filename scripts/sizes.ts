@@ -30,7 +30,7 @@ const noteHome = `new MutationObserver((_, observer) => {
 async function weighStart() {
   const dist = await exportForTests();
   const world = await openWorld({ staticDir: dist });
-  const page = await world.openPhone({ as: partner });
+  const page = await world.openPhone({ as: partner, wholeSplash: true });
   await page.getByTestId('splash').waitFor({ state: 'detached' });
   await page.addInitScript(noteHome);
   await page.reload();

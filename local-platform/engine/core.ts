@@ -56,17 +56,35 @@ function runInOrder<Argument>(features: Map<string, Feature<Argument>>, run: (na
   for (const name of features.keys()) visit(name);
 }
 
+/**
+ * The records and files that the features of `data` make up. Identifiers come from each feature's own row of chance, so
+ * a record keeps its own over restarts.
+ */
+function generate(testMode: boolean) {
+  const store = new Store();
+  const db = store as unknown as Db;
+  const files = new FileShelf(() => undefined);
+  const features = readFeatures<Seeds>('data');
+  runInOrder(features, (name) => {
+    const ids = new Seeds(db, files, `talvo ${name} ids`);
+    store.newId = () => ids.id();
+    features.get(name)?.default?.(new Seeds(db, files, `talvo ${name}`, testMode));
+  });
+  return { store, files };
+}
+
+/** They are made once in a process. Each start and each reset gets a copy. */
+const generated = new Map<boolean, ReturnType<typeof generate>>();
+
 const administrators = new Set(['Admin', 'SuperAdmin']);
 const customers = new Set(['User', 'Consumer', 'LG']);
 const lockedOut = new Set(['Deleted', 'Blocked']);
 
 /** The platform without its network: schema, records, rules, and who may do what. A reset makes a new one. */
 export class Core {
-  readonly store = new Store();
-  readonly db = this.store as unknown as Db;
-  readonly files = new FileShelf((UserId) =>
-    this.db.find('Profile', { UserId })?.Sex === 'F' ? 'woman' : 'man',
-  );
+  readonly store: Store;
+  readonly db: Db;
+  readonly files: FileShelf;
   readonly calls = new Map<string, WebHandler>();
   readonly controls = new Map<string, Control>();
   readonly sessions: Sessions;
@@ -77,6 +95,13 @@ export class Core {
   #timers: NodeJS.Timeout[] = [];
 
   constructor(readonly options: CoreOptions) {
+    const { testMode } = options;
+    const made = generated.get(testMode) ?? generate(testMode);
+    generated.set(testMode, made);
+    this.store = new Store(made.store);
+    this.db = this.store as unknown as Db;
+    const sexOf = (UserId: string) => (this.db.find('Profile', { UserId })?.Sex === 'F' ? 'woman' : 'man');
+    this.files = new FileShelf(sexOf, made.files);
     this.sessions = options.sessions;
     this.sockets = new Sockets(
       { enter: (token) => this.enter(token), again: (call) => this.#callOf(call.me.Id, call.session) },
@@ -86,7 +111,6 @@ export class Core {
     const saver = new Saver(model);
     this.roots = new Roots(model, saver);
     this.graph = new Graph(model, this.roots, options.print);
-    this.#seed();
     const api = this.#api(saver);
     const features = readFeatures<Api>('rules');
     runInOrder(features, (name) => features.get(name)?.default?.(api));
@@ -157,20 +181,6 @@ export class Core {
     const rules = this.#rules.get(type) ?? noRules();
     this.#rules.set(type, rules);
     return rules;
-  }
-
-  /** Identifiers come from the feature's own row of chance, so a record keeps its own over restarts. */
-  #seed() {
-    const { newId } = this.store;
-    const { testMode } = this.options;
-    const features = readFeatures<Seeds>('data');
-    runInOrder(features, (name) => {
-      const seeds = new Seeds(this.db, this.files, `talvo ${name}`, testMode);
-      const ids = new Seeds(this.db, this.files, `talvo ${name} ids`);
-      this.store.newId = () => ids.id();
-      features.get(name)?.default?.(seeds);
-    });
-    this.store.newId = newId;
   }
 
   #api(saver: Saver): Api {

@@ -51,8 +51,15 @@ export class FileShelf {
   /** Where the platform is served, with a "/" at its end; set once it listens. */
   origin = '';
 
-  /** Says how to draw the portrait of a user who has sent none. */
-  constructor(readonly sexOf: (userId: string) => Sex | undefined) {}
+  /** `sexOf` says how to draw the portrait of a user who has sent none. The files are those of another shelf, at first. */
+  constructor(
+    readonly sexOf: (userId: string) => Sex | undefined,
+    other?: FileShelf,
+  ) {
+    if (!other) return;
+    this.#public = new Map(other.#public);
+    this.#private = new Map(other.#private);
+  }
 
   /** Serves a file below "/store/". */
   put(name: string, file: StoredFile): void {

@@ -22,12 +22,19 @@ function enter(index: Map<unknown, Row[]>, value: unknown, row: Row) {
 
 /** The same for the engine, which knows types by name only. */
 export class Store {
-  /** Seeding replaces it, so that generated identifiers are the same after each start. */
+  /** Replaced while records are generated, so that they have the same identifiers after each start. */
   newId: () => string = () => randomUUID();
   now: () => string = () => new Date().toISOString();
   #tables = new Map<string, Map<string, Row>>();
   /** Records by the value of a column, made on first use. An insert adds to them; other writes drop those they touch. */
   #indexes = new Map<string, Map<string, Map<unknown, Row[]>>>();
+
+  /** Begins with a copy of another one's records. */
+  constructor(other?: Store) {
+    if (!other) return;
+    for (const [type, table] of other.#tables)
+      this.#tables.set(type, new Map(Array.from(table, ([id, row]) => [id, { ...row }])));
+  }
 
   /** How to take back the writes of the task under way. */
   #undo: (() => void)[] | undefined;
