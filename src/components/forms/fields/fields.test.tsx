@@ -8,7 +8,7 @@ import { i18n } from '@/translations';
 
 import type { FormControl } from '../formState/types';
 import { useForm } from '../formState/useForm';
-import { PAUSE, REST } from '../formState/usePause';
+import { PAUSE } from '../formState/usePause';
 import { usePlatformForm } from '../formState/usePlatformForm';
 import { CustomMinAmount, Mobile } from '../rules';
 import { ASelect } from '../selects/ASelect';
@@ -101,31 +101,20 @@ describe.each([
     screen.getByRole('button', { name: 'Save Field' });
   });
 
-  describe('an untouched required field says that it is missing', () => {
-    const fields: Fields = (c) => (
+  test('an untouched required field says that it is missing at a tap on the grey button, not before', async () => {
+    await open((c) => (
       <>
         <Input control={c} name="Text" label="Field" />
         <Input control={c} name="Owner.Mobile" label="Mobile" register={{ required: 'Missing' }} />
         <Button text="Send" disabled />
       </>
-    );
-
-    test('once the user has begun and rests', async () => {
-      await open(fields);
-      await wait(REST);
-      await type('Uma');
-      await wait(REST - 100);
-      expect(screen.queryByText('Missing')).toBeNull();
-      await wait(100);
-      screen.getByText('Missing');
-    });
-
-    test('at a tap on the grey button', async () => {
-      await open(fields);
-      fireEvent.press(screen.UNSAFE_getByType(Button).findByType(TapArea));
-      await wait();
-      screen.getByText('Missing');
-    });
+    ));
+    await type('Uma');
+    await wait(60_000);
+    expect(screen.queryByText('Missing')).toBeNull();
+    fireEvent.press(screen.UNSAFE_getByType(Button).findByType(TapArea));
+    await wait();
+    screen.getByText('Missing');
   });
 
   test('a field under nested defaults keeps its rules', async () => {

@@ -265,8 +265,6 @@ export class FormStore {
   /** Whether a field has a message that it could show. */
   isInvalid = (path: string) => Boolean(this.options.mode && this.entries[toName(path)]?.error);
 
-  isDirty = (path: string) => Boolean(this.entries[toName(path)]?.isDirty);
-
   /** Whether a field breaks a rule with what it holds, or with having been emptied. */
   isWrong(path: string): boolean {
     const entry = this.entries[toName(path)];

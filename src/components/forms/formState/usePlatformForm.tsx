@@ -74,11 +74,10 @@ function Binding({ control, name, label, write, rules, defaultValue, render }: P
     if (complaint !== before.complaint && isSame(value, before.value)) void form.trigger(name);
   }, [form, name, value, complaint]);
 
-  const { isDirty } = fieldState;
   const isInvalid = control.checksEarly && complaint !== undefined;
-  const isWrong = isInvalid && (isDirty || !isEmpty(value));
+  const isWrong = isInvalid && (fieldState.isDirty || !isEmpty(value));
   const { paused, message } = usePause(
-    { form: control, value, isDirty, isInvalid, isWrong },
+    { form: control, value, isInvalid, isWrong },
     () => void form.trigger(name),
   );
   const asked = paused || fieldState.isTouched || formState.isSubmitted || control.asked;
