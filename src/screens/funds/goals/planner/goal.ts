@@ -1,4 +1,5 @@
 import { toDateStr } from '@/utils/dates';
+import { isIdNull } from '@/utils/string';
 
 import type { Lumora, Reason } from '../documents';
 import type { Answers, Question } from './evaluator';
@@ -70,10 +71,10 @@ export function questionsOf(reason?: Reason): Question[] {
 export const shownNumber = (step: number): number => (step < TARGET ? step : step - 1);
 
 export const openWizard = (preset?: PresetContact): Wizard => ({
-  step: preset?.Id ? REASON : 1,
+  step: isIdNull(preset?.Id) ? 1 : REASON,
   goal: {
     ...newPlan,
-    customer: customerOf(preset?.Id ? preset : {}),
+    customer: customerOf(isIdNull(preset?.Id) ? {} : preset),
     expectedReturnPct: 12,
     dnaBasketName: null,
     salary: 0,

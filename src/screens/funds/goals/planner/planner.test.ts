@@ -1,3 +1,5 @@
+import { ZERO_ID } from '@/utils/string';
+
 import type { Reason } from '../documents';
 import { horizonLabel } from '../figures';
 import { basketNamed, resultOf } from './dna';
@@ -105,7 +107,10 @@ describe('the wizard', () => {
     expect(after(chosen, 'next', 'back').step).toBe(2);
     expect(after(chosen, 'next', 'next', 'next', 'next').step).toBe(6);
     expect(after('back', 'back').step).toBe(1);
-    expect(openWizard({ Id: '', Name: 'Asha' })).toEqual(openWizard());
+  });
+
+  test.each(['', ZERO_ID])('opened with the contact "%s", begins with the choice of one', (Id) => {
+    expect(openWizard({ Id, Name: 'Asha' })).toEqual(openWizard());
   });
 
   test('makes an emergency fund a SIP towards months of salary, at 12 %', () => {
