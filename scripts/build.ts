@@ -90,10 +90,8 @@ export async function exportScript(system: Phone) {
 
 const compiler = `node_modules/hermes-compiler/hermesc/${process.platform === 'darwin' ? 'osx' : 'linux64'}-bin/hermesc`;
 
-/** The same as phones get it. */
-export async function exportBytecode(system: Phone): Promise<string> {
+/** Shows that the phones' engine takes that script. */
+export async function compileScript(system: Phone) {
   const { script } = await exportScript(system);
-  const bytecode = script.replace(/js$/, 'hbc');
-  await run(compiler, ['-emit-binary', '-O', '-out', bytecode, script]);
-  return bytecode;
+  await run(compiler, ['-emit-binary', '-O', '-out', `${script}.hbc`, script]);
 }

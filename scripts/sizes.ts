@@ -1,11 +1,11 @@
-import { readFileSync, statSync } from 'node:fs';
+import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
 import { openWorld } from '../e2e/harness';
 import { openRelease } from '../e2e/phone';
 import { signIns } from '../local-platform/server';
-import { exportBytecode, exportForTests } from './build';
+import { exportApp, exportForTests } from './build';
 
 export type Measure = { name: string; value: number; unit: string; budget?: number };
 
@@ -49,7 +49,9 @@ async function countModules(as?: string) {
 
 /** What a build weighs: the same on every machine, so each has a budget that holds. */
 export async function measureSizes(): Promise<Measure[]> {
-  const android = statSync(await exportBytecode('android')).size;
+  // What the walks run has hooks and a gallery more.
+  const code = join(await exportApp('android', {}, 'release'), '_expo/static/js/android');
+  const android = readdirSync(code).reduce((sum, name) => sum + statSync(join(code, name)).size, 0);
   return [
     {
       name: 'web scripts before the home screen, gzipped',

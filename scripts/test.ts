@@ -1,4 +1,4 @@
-import { exportBytecode, exportForTests, exportScript } from './build';
+import { compileScript, exportForTests, exportScript } from './build';
 import { checkProjects } from './nativeProjects';
 import { quick, schema } from './quick';
 import { checkSizes } from './sizes';
@@ -12,11 +12,10 @@ await Promise.all(quick.map(runStep));
 const web = await runStep({ name: 'web build', run: exportForTests });
 const android = await runStep({ name: 'Android build', run: () => exportScript('android') });
 const ios = await runStep({ name: 'iOS build', run: () => exportScript('ios') });
-// Each of these takes one core.
 await Promise.all([
   web && android && runStep({ name: 'size budgets', run: checkSizes }),
-  ios && runStep({ name: 'iOS bytecode', run: () => exportBytecode('ios') }),
+  ios && runStep({ name: 'iOS bytecode', run: () => compileScript('ios') }),
   runStep({ name: 'native projects', run: checkProjects }),
+  web && runStep({ name: 'browser walks', run: runWalks }),
 ]);
-if (web) await runStep({ name: 'browser walks', run: runWalks });
 finish();
