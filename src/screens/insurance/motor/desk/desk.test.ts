@@ -37,6 +37,13 @@ test('answers count as they come, and widen the range', async () => {
   expect(deskOf(motor.Id).cards['Reliance']).toBe('failed');
 });
 
+test('figures that come as texts are compared as amounts', async () => {
+  void askQuotes(motor);
+  await answer(0, { MotorQuotes: [{ Idv: '95,000', MinIdv: '90,000.00', MaxIdv: '1,10,000' }] });
+  await answer(1, { MotorQuotes: [{ MinIdv: '100000', MaxIdv: 98_000 }] });
+  expect(deskOf(motor.Id)).toMatchObject({ idv: 95_000, minIdv: 90_000, maxIdv: 110_000 });
+});
+
 test('another vehicle starts its own range, whatever still comes for the one before', async () => {
   void askQuotes(motor);
   await answer(0, quote(400, 600));

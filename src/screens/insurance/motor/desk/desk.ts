@@ -4,6 +4,7 @@ import { client } from '@/graphql/client';
 import { equals } from '@/utils/string';
 
 import type { Motor } from '../../shared/documents';
+import { withFigures } from '../../shared/withFigures';
 import { MOTORQUOTES, type Quote, type QuoteAnswer } from '../documents';
 import { COMPREHENSIVE } from '../rules/policyTypes';
 
@@ -108,7 +109,7 @@ export async function askQuotes(motor: Motor): Promise<void> {
     const result = await client
       .query({ query: MOTORQUOTES, variables, fetchPolicy: 'no-cache', context })
       .catch(() => undefined);
-    if (rounds.get(Id) === round) put(Id, merge(deskOf(Id), Insurer, result?.data?.MotorQuotes));
+    if (rounds.get(Id) === round) put(Id, merge(deskOf(Id), Insurer, withFigures(result?.data?.MotorQuotes)));
   };
   await Promise.all(insurers.map(ask));
 }
