@@ -1,6 +1,7 @@
 import { useCallback, useSyncExternalStore } from 'react';
 
 import { client } from '@/graphql/client';
+import { whenStored } from '@/graphql/inTurn';
 import { equals } from '@/utils/string';
 
 import type { Motor } from '../../shared/documents';
@@ -88,8 +89,11 @@ const ofCover = [
 const isAlike = (names: readonly (keyof Motor)[], motor: Motor, asked?: Motor) =>
   Boolean(asked) && names.every((name) => equals(motor[name], asked?.[name]));
 
-/** Asks every insurer once. Each card shows as its own answer comes; answers of earlier rounds count for nothing. */
-export async function askQuotes(motor: Motor): Promise<void> {
+/**
+ * Asks every insurer once, for what is `stored` by then. Each card shows as its own answer comes; answers of earlier rounds
+ * count for nothing.
+ */
+export async function askQuotes(motor: Motor, stored = whenStored(motor.Id)): Promise<void> {
   const { Id, Type: MotorType } = motor;
   const PolicyType = policyTypeOf(motor);
   const round = nextRound(Id);
@@ -102,6 +106,9 @@ export async function askQuotes(motor: Motor): Promise<void> {
     cards: Object.fromEntries(insurers.map((insurer) => [insurer, 'asking'])),
   });
 
+  await stored;
+  // What was stored has brought a round of its own.
+  if (rounds.get(Id) !== round) return;
   const ask = async (Insurer: string) => {
     const variables = { Input: { Id, Insurer, PolicyType, MotorType } };
     // A request that is under way was made for the record as it was. One that fails takes no other insurer's quotes away.
