@@ -129,6 +129,16 @@ export function leadInput<Given extends Answers>(
   return { ...rest, ...customerPart(me, answers, entered, fromAccount) };
 }
 
+/**
+ * What the server has been told, once a correction has failed: it may stand all the same, or in part. So all that it was about
+ * is told anew, also by a user who takes it back.
+ */
+export function inDoubt(saved: LeadInput | undefined, { lead, contact }: Changes): LeadInput {
+  const unlike = (values: Values) => Object.fromEntries(Object.keys(values).map((name) => [name, '?']));
+  const Contact = { ...saved?.Contact, ...unlike(contact) };
+  return { ...saved, ...unlike(lead), Contact, Finance: undefined, Insurance: undefined };
+}
+
 /** What a lead says otherwise than the server has been told; all of it, when that is not known. */
 export function changesIn(
   { ReferrerId, Description, Status, Contact, ...now }: LeadInput,

@@ -20,6 +20,7 @@ const INSERT = gql`
   mutation InsertMyLead($Input: InLead) {
     InsertMyLead(Input: $Input) {
       Id
+      ContactId
     }
   }
 `;
@@ -38,15 +39,20 @@ const ravi = {
 };
 const typed = { Mobile: '9840012345', Pan: 'XYZPK9999Z', Email: 'new@mail.in' };
 
+const saves: Record<string, object | undefined> = {
+  InsertMyLead: { data: { InsertMyLead: { __typename: 'Lead', Id: 'lead', ContactId: 'uma' } } },
+  CorrectLead: { errors: [{ message: 'ERR_SERVER' }] },
+};
+
 /** A partner's wizard whose customers the server answers, or refuses to. */
 function begin(customers: () => object) {
   const sent: unknown[] = [];
   const link = new ApolloLink(
     ({ operationName, variables }) =>
       new Observable((answer) => {
-        const isLead = operationName === 'InsertMyLead';
-        if (isLead) sent.push(variables.Input);
-        answer.next(isLead ? { data: { InsertMyLead: { __typename: 'Lead', Id: 'lead' } } } : customers());
+        const saved = saves[operationName ?? ''];
+        if (saved) sent.push(variables.Input);
+        answer.next(saved ?? customers());
         answer.complete();
       }),
   );
@@ -93,6 +99,17 @@ test('a server that refuses to say who was typed holds up no lead, and a second 
   expect(sent).toEqual([{ ProductType: 'Loan', Contact }]);
   await insert(Contact);
   expect([sent.length, getState().Id]).toEqual([1, 'lead']);
+});
+
+test('a correction that has failed may stand: whoever takes it back says so', async () => {
+  const { sent, insert } = begin(() => listOf());
+  const Contact = { ...typed, FullName: 'Uma Kumar' };
+  for (const Email of ['new@mail.in', 'newer@mail.in', 'new@mail.in'])
+    // oxlint-disable-next-line no-await-in-loop -- one pass after the other
+    await insert({ ...Contact, Email });
+  expect(sent.slice(1)).toEqual(
+    ['newer@mail.in', 'new@mail.in'].map((Email) => ({ Id: 'lead', Contact: { Id: 'uma', Email } })),
+  );
 });
 
 test('nothing is sent while the line lets nobody say who was typed', async () => {

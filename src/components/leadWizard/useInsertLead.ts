@@ -15,7 +15,7 @@ import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
 
 import { answersFor, type Customer } from './customer';
-import { changesIn, isAdvisor, type LeadInput } from './leadInput';
+import { changesIn, inDoubt, isAdvisor, type LeadInput } from './leadInput';
 import { isRelative, leadTrace, type Inserted } from './leadRecovery';
 import type { LeadStepProps } from './LeadWizard';
 import { recognisedIn } from './namesake';
@@ -80,7 +80,11 @@ export function useInsertLead(
     const { Saved } = step?.getState() ?? {};
     const changes = changesIn(Input, Saved);
     const outcome = await correctLead(client, { Id, ContactId: Saved?.ContactId }, changes, { silent: true });
-    if (!outcome.ok) return isRelative(outcome) ? make(Input) : tell(outcome);
+    if (!outcome.ok) {
+      if (isRelative(outcome)) return make(Input);
+      step?.saveState({ Saved: inDoubt(Saved, changes) });
+      return tell(outcome);
+    }
     if (outcome.data) showMessage({ message: t('Lead updated successfully'), type: 'success' });
     keep(Id, { ...Saved, ...Input, ContactId: Saved?.ContactId });
     return Id;

@@ -1,6 +1,7 @@
 import type { Me } from '@/utils/me';
 
 import type { HealthRecord, StoredMember } from '../shared/healthDocuments';
+import { withFigures } from '../shared/withFigures';
 import { birthdayToSend, birthLimits, isMinor } from './birthdays';
 import { answersOf, NA, onSelect, refusesRisk, shownOf, type Declaration } from './proposal/declaration';
 import { storedByKind } from './proposal/kycFiles';
@@ -140,6 +141,16 @@ describe('birthdays', () => {
 });
 
 describe('figures', () => {
+  it('reads those that come as texts, and leaves alone what only looks like one', () => {
+    const TermPremiums = [{ Term: '2', NetPremium: '1,234.50' }];
+    const given = { Mobile: '9840012345', Error: null, TermPremiums, ProductWiseSumInsured: ['5,00,000', 7] };
+    expect(withFigures<unknown>(given)).toEqual({
+      ...given,
+      TermPremiums: [{ Term: 2, NetPremium: 1234.5 }],
+      ProductWiseSumInsured: [500_000, 7],
+    });
+  });
+
   it.each([
     [null, ''],
     [100_000, '1 Lakh'],
@@ -149,7 +160,7 @@ describe('figures', () => {
   ])('writes a cover of %s', (amount, words) => expect(formatSumInsured(amount)).toBe(words));
 
   it.each([
-    ['Star', '2', 15_000, { 1: null, 2: 15_000, 3: null }],
+    ['Star', 2, 15_000, { 1: null, 2: 15_000, 3: null }],
     ['Other', 1, 100, { 1: 100, 2: 185, 3: 270 }],
     ['Other', 2, 200, { 2: 200, 3: 278, 4: 360 }],
   ])('offers the terms of %s from one of %s years', (insurer, years, premium, rows) => {

@@ -1,4 +1,3 @@
-import { isPassing, type Outcome } from '@/graphql/outcome';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useSave } from '@/hooks/useSave';
 import { UPDATEMYLEAD } from '@/screens/leads/shared/documents';
@@ -13,24 +12,21 @@ import { asCouple, genderOf, withYou } from './wizard/selection';
 type Person = Partial<Pick<StoredMember, 'Relation' | 'Dob' | 'Gender'>>;
 const youIn = (members?: readonly Person[] | null) => members?.find(({ Relation }) => Relation === 'You');
 
-/** The user has read a refusal. It holds up nothing that goes on without this save. */
-export const isSettled = (outcome: Outcome<unknown>) =>
-  outcome.ok || (outcome.code !== '' && !isPassing(outcome));
-
 /**
  * The customer is insured as "You". What is corrected of him there is stored in his own record too, which each proposal begins
- * with. Gives whether that is done.
+ * with and each cover is priced by. Gives whether that is done: without it nobody goes on.
  */
 export function useCorrectYou() {
   const [update] = useSave(UPDATEMYLEAD, { ownWord: true });
-  return async ({ Id, Members, Lead }: HealthRecord, now: readonly Person[]): Promise<boolean> => {
-    const [before, you] = [youIn(Members), youIn(now)];
+  return async (health: HealthRecord, now: readonly Person[]): Promise<boolean> => {
+    const [before, you] = [youIn(withCustomer(health)), youIn(now)];
+    const { Id, Lead } = health;
     const changes = {
       ...(you?.Dob && you.Dob !== before?.Dob && { DoB: you.Dob }),
       ...(you?.Gender && you.Gender !== before?.Gender && { Sex: you.Gender[0] }),
     };
     if (!Object.keys(changes).length) return true;
-    return isSettled(await update({ Input: { Id, Contact: { ...changes, Id: Lead?.Contact?.Id } } }));
+    return (await update({ Input: { Id, Contact: { ...changes, Id: Lead?.Contact?.Id } } })).ok;
   };
 }
 
@@ -61,6 +57,6 @@ export function useInsureCustomer(
     readAgain,
     variables: () => ({ Input: { Id: health?.Id, Members: members() } }),
   });
-  const insure = async () => !health || equals(members(), asSent(health)) || isSettled(await update());
+  const insure = async () => !health || equals(members(), asSent(health)) || (await update()).ok;
   return [insure, updating] as const;
 }

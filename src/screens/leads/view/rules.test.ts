@@ -58,7 +58,7 @@ test.each([
     ['Home Loan', 'Requested: ₹0', 'Tenure: 36'],
   ],
   [
-    { ProductType: 'CreditFix', Insurance: { Motor: { Id: '1', MotorPolicy: { Premium: 1_500_000 } } } },
+    { ProductType: 'CreditFix', Insurance: { Motor: { Id: '1', MotorPolicy: { Premium: '1,500,000.00' } } } },
     ['Insurance', 'Premium: ₹15,00,000'],
   ],
   [

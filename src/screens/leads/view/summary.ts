@@ -1,4 +1,4 @@
-import { writeAmount } from '@/utils/amounts';
+import { readAmount, writeAmount } from '@/utils/amounts';
 import { getMomentDate } from '@/utils/dates';
 import { joined, plainText } from '@/utils/string';
 
@@ -12,13 +12,9 @@ type TypedLead = Pick<LeadRecord, 'ProductType'>;
 type ProductLead = Pick<LeadRecord, 'Insurance' | 'Finance' | 'Vertical'>;
 
 /** An amount in Indian grouping; what does not read as a number stays as it is. */
-function money(value: unknown): string {
-  const text = plainText(value);
-  const amount = Number(text);
-  return !text.trim() || Number.isNaN(amount) ? text : writeAmount(amount, { upTo: 3 });
-}
+const money = (value: unknown) => writeAmount(value, { upTo: 3, missing: plainText(value) });
 /** Most amounts of 0 only say that nobody has entered one. */
-const amountOf = (value: unknown): string => (Number(value) === 0 ? '' : money(value));
+const amountOf = (value: unknown): string => (readAmount(value) === 0 ? '' : money(value));
 const dateOf = (value: unknown): string => (value ? (getMomentDate(value, 'DD MMM YYYY') ?? '') : '');
 
 /** What kind of product a lead is about; its insurance records are looked at first. */

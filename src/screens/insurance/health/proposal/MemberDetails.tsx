@@ -24,7 +24,7 @@ import type { StoredMember } from '../../shared/healthDocuments';
 import { layout } from '../../shared/layout';
 import { birthLimits } from '../birthdays';
 import { UPDATEMYHEALTH } from '../documents';
-import { isSettled, useCorrectYou } from '../useCorrectYou';
+import { useCorrectYou } from '../useCorrectYou';
 import { Bmi } from './Bmi';
 import { Collapse } from './Collapse';
 import { isComplete, memberToSend, nomineeToSend, valuesOf, type MemberValues } from './memberForm';
@@ -123,7 +123,7 @@ export function MemberDetails({ next, SubType: { health, readAgain, Insurer, Pro
           leadId={health.Id}
           Insurer={Insurer}
           prod={Product}
-          keep={async () => isSettled(await keep())}
+          keep={async () => (await keep()).ok}
           onClose={() => setIsRefused(false)}
         />
       )}

@@ -27,6 +27,7 @@ import { MYHEALTHS } from '../../shared/healthDocuments';
 import { InsurerLogo } from '../../shared/InsurerLogo';
 import { layout } from '../../shared/layout';
 import { ofLead } from '../../shared/ofLead';
+import { withFigures } from '../../shared/withFigures';
 import { Choice } from '../Choice';
 import { HEALTHQUOTES, UPDATEMYHEALTH, type HealthQuote } from '../documents';
 import Health from '../section/Health';
@@ -69,7 +70,7 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
   };
   useOnReturn(reload);
 
-  const { HealthQuotes: quotes, Resp, ProductWiseSumInsured } = data?.HealthQuotes ?? {};
+  const { HealthQuotes: quotes, Resp, ProductWiseSumInsured } = withFigures(data?.HealthQuotes) ?? {};
   const first = quotes?.[0];
   if (error || !first) {
     const reason = Resp?.join('\n') || 'No quotes available for {{insurer}}';
@@ -89,7 +90,7 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
   const periods = first.TermPremiums?.length
     ? first.TermPremiums
     : formPeriodList(first.Duration, first.NetPremium, Insurer);
-  const stored = { Term: Number(first.Duration), NetPremium: first.NetPremium };
+  const stored = { Term: first.Duration ?? 1, NetPremium: first.NetPremium };
   const chosen = periods.find(({ Term }) => Term === term) ?? stored;
   const covers = [...(ProductWiseSumInsured ?? [])]
     .sort((a, b) => a - b)

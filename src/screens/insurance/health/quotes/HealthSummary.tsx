@@ -8,11 +8,11 @@ import { FootButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
-import { amountOf } from '@/utils/amounts';
 import { getMomentDate } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { InsurerLogo } from '../../shared/InsurerLogo';
+import { withFigures } from '../../shared/withFigures';
 import { HEALTHQUOTE } from '../documents';
 import { BillLine } from './BillLine';
 import { feetAndInches, wholeRupees } from './figures';
@@ -24,11 +24,11 @@ export default function HealthSummary({ route: { params } }: ScreenProps<'Health
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const read = useRead(HEALTHQUOTE, { Input: { Id: LeadId, Insurer, Product } }, { fetchPolicy: 'no-cache' });
-  const quote = read.answer;
+  const quote = withFigures(read.answer);
   if (!quote) return <Page title="Summary" read={read} empty={<LoadError block onRetry={read.reload} />} />;
 
   const members = quote.Members ?? [];
-  const gross = amountOf(quote.GrossPremium).toFixed(2);
+  const gross = (quote.GrossPremium ?? 0).toFixed(2);
   const url = quote.Error ? undefined : quote.PaymentLink?.PaymentUrl;
   const plain = [Fonts.ltiny, Fonts.textnumber];
   const strong = [Fonts.ssmall, Fonts.fw600, Fonts.textblue];

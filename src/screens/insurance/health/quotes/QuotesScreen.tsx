@@ -27,6 +27,7 @@ import { MYHEALTHS } from '../../shared/healthDocuments';
 import { InsurerLogo } from '../../shared/InsurerLogo';
 import { layout } from '../../shared/layout';
 import { ofLead } from '../../shared/ofLead';
+import { withFigures } from '../../shared/withFigures';
 import { Choice } from '../Choice';
 import { HEALTHQUOTES, UPDATEMYHEALTH, type HealthQuote } from '../documents';
 import { wholeRupees } from './figures';
@@ -127,7 +128,7 @@ function Quote({ ProductName, insurer, Id, lead, outdated, onRetry }: QuoteProps
     // The same words asked a moment ago were about another cover.
     context: { queryDeduplication: false },
   });
-  const quotes = data?.HealthQuotes?.HealthQuotes ?? [];
+  const quotes = withFigures(data?.HealthQuotes?.HealthQuotes) ?? [];
 
   if (loading || outdated) return <Spinner />;
   if (!quotes.length) {

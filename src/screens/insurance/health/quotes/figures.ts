@@ -1,10 +1,9 @@
-import { amountOf, CRORE, LAKH } from '@/utils/amounts';
+import { CRORE, LAKH } from '@/utils/amounts';
 
 export type Period = { Term: number; NetPremium?: number | null };
 
 /** A cover in words: "7.5 Lakhs", "1 Crore". */
-export function formatSumInsured(value: unknown, t = (word: string) => word): string {
-  const amount = amountOf(value);
+export function formatSumInsured(amount: number | null, t = (word: string) => word): string {
   if (!amount) return '';
   const [size, unit] = amount >= CRORE ? [amount / CRORE, 'Crore'] : [amount / LAKH, 'Lakh'];
   return `${Number.isInteger(size) ? size : size.toFixed(1)} ${t(size > 1 ? `${unit}s` : unit)}`;
@@ -16,8 +15,8 @@ export const pricesStoredTerm = (insurer: string) => insurer === 'Star';
 const discounts = [0, 0.075, 0.1];
 
 /** The terms to choose from, where the server has priced only one. */
-export function formPeriodList(duration: unknown, premium: number | null, insurer: string): Period[] {
-  const years = Math.trunc(amountOf(duration)) || 1;
+export function formPeriodList(duration: number | null, premium: number | null, insurer: string): Period[] {
+  const years = duration || 1;
   if (pricesStoredTerm(insurer))
     return [1, 2, 3].map((Term) => ({ Term, NetPremium: Term === years ? premium : null }));
   const yearly = (premium ?? 0) / years;
@@ -33,4 +32,4 @@ export function feetAndInches(centimetres: number | null) {
   return { feet: Math.trunc(inches / 12), inches: inches % 12 };
 }
 
-export const wholeRupees = (amount?: number | null) => Math.round(amountOf(amount));
+export const wholeRupees = (amount?: number | null) => Math.round(amount ?? 0);

@@ -33,14 +33,16 @@ export default function Health({ lead, Me, setActiveView, lrefetch, step }: Prop
   const model = lead.Insurance?.Health;
   const { healthQuotesUserName } = serverConfig;
   const isNamed = Boolean(healthQuotesUserName) && Me?.UserName === healthQuotesUserName;
+  const mayEdit = isAllowEdit(Me, lead.OwnerId);
   const open = (screen: 'HealthPolicyView' | 'AddHealthPolicy') => () => nav.navigate(screen, { Id });
   const tiles: (MenuTile | false)[] = [
     { txt: members, img: 'viewpolicy.png', page: (close) => <MembersWizard read={read} close={close} /> },
-    (isAllowEdit(Me, lead.OwnerId) || isSupport(Me) || isNamed) && {
+    (mayEdit || isSupport(Me) || isNamed) && {
       txt: 'View\nQuotes',
       img: 'addpolicy.png',
       onClick: async () => {
-        if ((await insure()) && shown.current) nav.navigate('HealthQuotes', { Id, lead });
+        // Who only looks changes nothing.
+        if ((!mayEdit || (await insure())) && shown.current) nav.navigate('HealthQuotes', { Id, lead });
       },
     },
     policyTile(

@@ -177,6 +177,8 @@ export function healthLead(me: Me | null, answers: HealthWizardState, entered = 
   const { people } = selectionIn(answers);
   // "Male" stands there before anybody has chosen: only a tap says it of the customer.
   const Sex = answers.Contact?.Sex ?? storedGender(answers, me)?.[0];
+  // Each cover is priced by the customer's own record.
+  const DoB = people.find(({ Relation }) => Relation === 'You')?.Dob ?? answers.Contact?.DoB;
   const ProductType = 'Health Insurance';
   return {
     ProductName: '',
@@ -188,6 +190,6 @@ export function healthLead(me: Me | null, answers: HealthWizardState, entered = 
       Type: ProductType,
       SubType: '',
     },
-    ...customerPart(me, answers, { ...entered, Sex }),
+    ...customerPart(me, answers, { ...entered, Sex, DoB }),
   };
 }

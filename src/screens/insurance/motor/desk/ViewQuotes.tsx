@@ -52,6 +52,12 @@ export default function ViewQuotes({ route: { params } }: ScreenProps<'ViewQuote
   }, [motor]);
   useEffect(() => () => closeDesk(Id), [Id]);
 
+  const chooseType = (SubType: string) => {
+    const stored = save({ SubType });
+    // Nothing is for sale meanwhile that was quoted for the type before.
+    if (motor) void askQuotes(motor, stored);
+    return stored;
+  };
   const edit = (section: Routes['PolicyEdit']['section']) => () =>
     nav.navigate('PolicyEdit', { Id, section });
   const checkVehicle = () => {
@@ -93,7 +99,7 @@ export default function ViewQuotes({ route: { params } }: ScreenProps<'ViewQuote
       <VehicleStrip motor={motor} reload={read.reload} onPress={checkVehicle} />
       <View style={styles.settings}>
         <View style={layout.fill}>
-          <PolicyType motor={motor} onChoose={(SubType) => save({ SubType })} />
+          <PolicyType motor={motor} onChoose={chooseType} />
         </View>
         <Press
           label={`${t('Cover Value IDV :')} ${idvText(motor?.VehicleIdv, desk)}`}

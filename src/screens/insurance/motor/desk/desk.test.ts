@@ -10,10 +10,12 @@ jest.mock('@/graphql/client', () => ({
 
 const motor = { Id: 'a-1', SubType: '', Type: 'Pvt Car' } as Motor;
 const quote = (MinIdv: number, MaxIdv: number) => ({ MotorQuotes: [{ Idv: MinIdv + 1, MinIdv, MaxIdv }] });
+const soon = () => new Promise((resolve) => setTimeout(resolve));
 /** Answers the request that was sent at this place in the row. */
 async function answer(place: number, MotorQuotes?: object) {
+  await soon();
   mockWaiting[place]?.({ data: MotorQuotes && { MotorQuotes } });
-  await new Promise((resolve) => setTimeout(resolve));
+  await soon();
 }
 beforeEach(() => {
   closeDesk(motor.Id);
@@ -37,6 +39,13 @@ test('answers count as they come, and widen the range', async () => {
   expect(deskOf(motor.Id).cards['Reliance']).toBe('failed');
 });
 
+test('figures that come as texts are compared as amounts', async () => {
+  void askQuotes(motor);
+  await answer(0, { MotorQuotes: [{ Idv: '95,000', MinIdv: '90,000.00', MaxIdv: '1,10,000' }] });
+  await answer(1, { MotorQuotes: [{ MinIdv: '100000', MaxIdv: 98_000 }] });
+  expect(deskOf(motor.Id)).toMatchObject({ idv: 95_000, minIdv: 90_000, maxIdv: 110_000 });
+});
+
 test('another vehicle starts its own range, whatever still comes for the one before', async () => {
   void askQuotes(motor);
   await answer(0, quote(400, 600));
@@ -46,14 +55,33 @@ test('another vehicle starts its own range, whatever still comes for the one bef
   expect(deskOf(motor.Id)).toMatchObject({ minIdv: 40, maxIdv: 60, cards: { 'Go Digit': 'asking' } });
 });
 
-test('the insurers are asked again once the record says something else', () => {
-  const rounds = [{}, { RtoCitySlug: 'Trichy' }, { RegNo: 'TN58BY2561' }, { SubType: '0OD_1TP' }, {}].map(
-    (changes) => {
-      keepQuoted({ ...motor, ...changes });
-      return mockWaiting.length / 3;
-    },
-  );
-  expect(rounds).toEqual([1, 1, 2, 3, 4]);
+test.each([
+  ['is the same', {}, 1],
+  ['has its city', { RtoCitySlug: 'Trichy' }, 1],
+  ['has another number', { RegNo: 'TN58BY2561' }, 2],
+  ['has another type', { SubType: '0OD_1TP' }, 2],
+])(
+  'of a record that %s (%j) the insurers are asked in as many rounds: %i',
+  async (_case, changes, rounds) => {
+    keepQuoted(motor);
+    await soon();
+    keepQuoted({ ...motor, ...changes });
+    await soon();
+    expect(mockWaiting.length / 3).toBe(rounds);
+  },
+);
+
+test('while another policy type is being stored, no quote is on show or asked for', async () => {
+  void askQuotes(motor);
+  await answer(0, quote(400, 600));
+  let store = () => {};
+  void askQuotes(motor, new Promise<void>((resolve) => (store = resolve)));
+  await soon();
+  expect([deskOf(motor.Id).cards['Reliance'], mockWaiting.length]).toEqual(['asking', 3]);
+  keepQuoted({ ...motor, SubType: '0OD_1TP' });
+  store();
+  await soon();
+  expect(mockWaiting.length).toBe(6);
 });
 
 test('reasons outlast a failed request, but not an answer', async () => {

@@ -1,9 +1,11 @@
 import { useCallback, useSyncExternalStore } from 'react';
 
 import { client } from '@/graphql/client';
+import { whenStored } from '@/graphql/inTurn';
 import { equals } from '@/utils/string';
 
 import type { Motor } from '../../shared/documents';
+import { withFigures } from '../../shared/withFigures';
 import { MOTORQUOTES, type Quote, type QuoteAnswer } from '../documents';
 import { COMPREHENSIVE } from '../rules/policyTypes';
 
@@ -87,8 +89,11 @@ const ofCover = [
 const isAlike = (names: readonly (keyof Motor)[], motor: Motor, asked?: Motor) =>
   Boolean(asked) && names.every((name) => equals(motor[name], asked?.[name]));
 
-/** Asks every insurer once. Each card shows as its own answer comes; answers of earlier rounds count for nothing. */
-export async function askQuotes(motor: Motor): Promise<void> {
+/**
+ * Asks every insurer once, for what is `stored` by then. Each card shows as its own answer comes; answers of earlier rounds
+ * count for nothing.
+ */
+export async function askQuotes(motor: Motor, stored = whenStored(motor.Id)): Promise<void> {
   const { Id, Type: MotorType } = motor;
   const PolicyType = policyTypeOf(motor);
   const round = nextRound(Id);
@@ -101,6 +106,9 @@ export async function askQuotes(motor: Motor): Promise<void> {
     cards: Object.fromEntries(insurers.map((insurer) => [insurer, 'asking'])),
   });
 
+  await stored;
+  // What was stored has brought a round of its own.
+  if (rounds.get(Id) !== round) return;
   const ask = async (Insurer: string) => {
     const variables = { Input: { Id, Insurer, PolicyType, MotorType } };
     // A request that is under way was made for the record as it was. One that fails takes no other insurer's quotes away.
@@ -108,7 +116,7 @@ export async function askQuotes(motor: Motor): Promise<void> {
     const result = await client
       .query({ query: MOTORQUOTES, variables, fetchPolicy: 'no-cache', context })
       .catch(() => undefined);
-    if (rounds.get(Id) === round) put(Id, merge(deskOf(Id), Insurer, result?.data?.MotorQuotes));
+    if (rounds.get(Id) === round) put(Id, merge(deskOf(Id), Insurer, withFigures(result?.data?.MotorQuotes)));
   };
   await Promise.all(insurers.map(ask));
 }
