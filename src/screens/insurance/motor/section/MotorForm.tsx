@@ -27,8 +27,8 @@ const answers = { options: yesOrNo, inSight: true } as const;
 
 /** The vehicle and its previous policy. Every field saves itself, and what is stored decides which are shown. */
 export function MotorForm({ Id, model, reload, ...page }: Props) {
-  const [held, change] = useUnderway(model, useChange(UPDATEMYMOTOR, Id, { reload }));
-  const of = fieldsOf(model, change);
+  const of = fieldsOf(model, useChange(UPDATEMYMOTOR, Id, { reload }));
+  const held = useUnderway(UPDATEMYMOTOR)({ ...model, Id });
 
   const isNew = model.IsVehicleNew === true;
   const hasPrevious = !isNew && model.BusinessType !== 'ExpiredMore90' && model.BusinessType !== 'New';
