@@ -61,7 +61,7 @@ type ListProps = { conditions?: Condition[]; ready: boolean; root: LeadRoot };
 
 function LeadsScroll({ conditions, ready, root }: ListProps) {
   const nav = useNav();
-  const held = useUnderway(UPDATEMYLEAD);
+  const asChosen = useUnderway(UPDATEMYLEAD);
   // Both lists answer alike.
   const list = usePagedList(MYLEADS(root as 'MyLeads'), {
     filters: {
@@ -77,7 +77,7 @@ function LeadsScroll({ conditions, ready, root }: ListProps) {
       <PagedList
         list={list}
         onEndReachedThreshold={2}
-        renderItem={({ item }) => <LeadCard lead={held(item)} />}
+        renderItem={({ item }) => <LeadCard lead={asChosen(item)} />}
         contentContainerStyle={styles.list}
       />
       <Footer navigation={nav} footerTabs={false} addButtonText="Add Lead" menuItems={menuItems} />

@@ -46,7 +46,7 @@ type Props = PageProps & { read: Reading; card?: Card };
 
 function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
   const change = useChange(UPDATEMYCREDITCARD, lead.Id, { reload: read.reload, alerts: true });
-  const held = useUnderway(UPDATEMYCREDITCARD)({ ...card, Id: lead.Id });
+  const chosen = useUnderway(UPDATEMYCREDITCARD)({ ...card, Id: lead.Id });
   const select = { change, matchSpaces: true };
   const institution = { ...select, query: PRODUCTINSTITUTIONS, disp: 'Slug' } as const;
   const previous = card?.PrevProInstitution?.Slug;
@@ -57,11 +57,11 @@ function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
         {...institution}
         name="Institution"
         label="Institution"
-        stored={held.Institution}
+        stored={chosen.Institution}
         // Each bank has cards of its own.
         fields={({ Name }) => ({
           Institution: Name,
-          ...(held.ProductName && Name !== held.Institution && { ProductName: null }),
+          ...(chosen.ProductName && Name !== chosen.Institution && { ProductName: null }),
         })}
       />
       <SavedSelect
@@ -76,11 +76,11 @@ function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
         {...select}
         name="ProductName"
         label="Product"
-        stored={held.ProductName}
+        stored={chosen.ProductName}
         query={PRODUCTS}
-        conditions={['Type,=,Credit Card', 'and', `Institution,=,${held.Institution ?? ''}`]}
+        conditions={['Type,=,Credit Card', 'and', `Institution,=,${chosen.Institution ?? ''}`]}
         // With the bank that it was chosen for: that one's own save may still fail.
-        fields={(row) => ({ Institution: held.Institution, ProductName: row.Name })}
+        fields={(row) => ({ Institution: chosen.Institution, ProductName: row.Name })}
       />
       <SavedText name="AppnNo" label="AppnNo" stored={card?.AppnNo} change={change} />
       {card?.Type === 'Card For Card' && (

@@ -30,7 +30,7 @@ type Props = { Id: string; read: Reading; fund?: Fund; onClose?: () => void };
 export function FundForm({ Id, read, fund, onClose }: Props) {
   const { t } = useTranslation();
   const change = useChange(UPDATEMYMUTUALFUND, Id, { reload: read.reload });
-  const held = useUnderway(UPDATEMYMUTUALFUND)({ ...fund, Id });
+  const chosen = useUnderway(UPDATEMYMUTUALFUND)({ ...fund, Id });
   const types = ['SIP', 'Lumpsum'].map((value) => ({ label: t(value), value }));
   return (
     <DetailsPage headerTitle="Mutual Fund" onClose={onClose} read={read}>
@@ -53,7 +53,7 @@ export function FundForm({ Id, read, fund, onClose }: Props) {
         stored={fund?.BankAccountNo}
         change={change}
       />
-      <BankFields bank={held} change={change} />
+      <BankFields bank={chosen} change={change} />
     </DetailsPage>
   );
 }

@@ -51,7 +51,7 @@ export function FollowUpsScroll({ conditions }: { conditions?: Condition[] }) {
     filters: { Conditions: conditions, Hierarchy, Sort: [{ Field: 'CreatedAt', Order: 'asc' }] },
   });
   const customers = useCustomers(list.rows);
-  const held = useUnderway(UPDATEMYFOLLOWUP);
+  const asChosen = useUnderway(UPDATEMYFOLLOWUP);
 
   const open = useCallback(
     (followup: ListedFollowup) => {
@@ -84,7 +84,7 @@ export function FollowUpsScroll({ conditions }: { conditions?: Condition[] }) {
         const contact = customer ?? personOf(item);
         return (
           <TableItem
-            followup={held(item)}
+            followup={asChosen(item)}
             name={contact?.FullName ?? ''}
             mobile={contact?.Mobile ?? ''}
             open={open}

@@ -33,7 +33,7 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
   const nav = useNav();
   const list = usePagedList(MYFOLLOWUPS, { filters: ofLead(LeadId), pageSize: 10 });
   const { refresh } = list;
-  const held = useUnderway(UPDATEMYFOLLOWUP);
+  const asChosen = useUnderway(UPDATEMYFOLLOWUP);
 
   const isMissing = Boolean(list.error) && !list.rows.length;
   const name = Lead?.Contact?.FullName?.trim() ?? '';
@@ -65,7 +65,7 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
       </View>
       <List
         {...list.listProps}
-        renderItem={({ item }) => <LineItem model={held(item)} refetch={refresh} />}
+        renderItem={({ item }) => <LineItem model={asChosen(item)} refetch={refresh} />}
         contentContainerStyle={styles.list}
         ListHeaderComponent={
           <View style={styles.head}>

@@ -24,7 +24,7 @@ export function StatusSelects({
   reason = { label: 'StatusReason', title: 'Status Reason' },
 }: Props) {
   const me = useMe();
-  const held = useUnderway(UPDATEMYLEAD)(lead);
+  const chosen = useUnderway(UPDATEMYLEAD)(lead);
   return (
     <>
       <SavedSelect
@@ -39,10 +39,10 @@ export function StatusSelects({
         // The reason belongs to the status that it was given for.
         fields={({ Name }) => ({
           Status: Name,
-          ...(held.StatusReason && Name !== held.Status && { StatusReason: null }),
+          ...(chosen.StatusReason && Name !== chosen.Status && { StatusReason: null }),
         })}
       />
-      {refusals.includes(lead.Status ?? '') && held.Status === lead.Status && (
+      {refusals.includes(lead.Status ?? '') && chosen.Status === lead.Status && (
         <SavedSelect
           {...reason}
           name="StatusReason"

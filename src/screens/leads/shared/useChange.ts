@@ -82,7 +82,7 @@ export function useReopened<Stored extends object>(stored: Stored, change: Chang
   return lay(stored, left);
 }
 
-/** `const held = useUnderway(UPDATEMYLEAD)`: then `held(lead)` is the lead with all that is on its way. */
+/** `const asChosen = useUnderway(UPDATEMYLEAD)`: then `asChosen(lead)` is the lead with all that is on its way. */
 export function useUnderway(mutation: DocumentNode) {
   const sent = useReactiveVar(underway);
   return <Stored extends { Id: string }>(stored: Stored) => {
