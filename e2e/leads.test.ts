@@ -41,12 +41,18 @@ test('a partner finds a lead, moves it on and corrects its customer', async () =
   await button(page, 'Update Status').click();
   await button(page, /^Status,/).click();
   await page.getByPlaceholder(/^Search/).fill('pending');
+  // What is on its way stands there at once, also in the page that was left.
+  await world.control('delay', { call: 'UpdateMyLead', ms: 3000 });
   await option(page, 'Pending Documents').click();
+  await button(page, 'Back').click();
+  await page.getByText('Pending Documents').last().waitFor();
+  await button(page, 'Update Status').click();
+  await button(page, 'Status, Pending Documents').waitFor();
+  assert.notEqual(db().get('Lead', Id)!.Status, 'Pending Documents');
   await saved(page);
   const { Status, StatusReason } = db().get('Lead', Id)!;
   assert.deepEqual([Status, StatusReason], ['Pending Documents', null]);
   await button(page, 'Back').click();
-  await page.getByText('Pending Documents').last().waitFor();
 
   await button(page, /^Finance$/).click();
   await button(page, 'Personal Details').click();

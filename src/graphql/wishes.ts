@@ -82,7 +82,7 @@ export function notSent(message: string, wishes: Wishes, declined = false) {
 }
 
 /** The field that a mutation asks for, and the name that its answer comes under. */
-export function fieldOf({ query }: ApolloLink.Operation) {
+export function fieldOf({ query }: Pick<ApolloLink.Operation, 'query'>) {
   const mutation = query.definitions.find(({ kind }) => kind === Kind.OPERATION_DEFINITION);
   const field = (mutation as OperationDefinitionNode).selectionSet.selections[0] as FieldNode;
   return {

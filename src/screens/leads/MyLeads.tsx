@@ -16,14 +16,15 @@ import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { LeadCard, type LeadRow } from './LeadCard';
+import { LeadCard } from './LeadCard';
 import { MYLEADS } from './shared/documents';
 import { fields } from './shared/fields';
 import { Filter } from './shared/Filter';
 import type { LeadRoot } from './shared/selections';
+import { useUnderway } from './shared/useChange';
+import { UPDATEMYLEAD } from './shared/view/documents';
 
 const menuItems = [{ label: 'Real\nEstate', icon: 'location-outline', screen: 'RealEstate' } as const];
-const renderItem = ({ item }: { item: LeadRow }) => <LeadCard lead={item} />;
 
 type Props = Pick<ScreenProps<'MyLeads'>, 'route'> & { root?: LeadRoot };
 
@@ -60,6 +61,7 @@ type ListProps = { conditions?: Condition[]; ready: boolean; root: LeadRoot };
 
 function LeadsScroll({ conditions, ready, root }: ListProps) {
   const nav = useNav();
+  const asChosen = useUnderway(UPDATEMYLEAD);
   // Both lists answer alike.
   const list = usePagedList(MYLEADS(root as 'MyLeads'), {
     filters: {
@@ -75,7 +77,7 @@ function LeadsScroll({ conditions, ready, root }: ListProps) {
       <PagedList
         list={list}
         onEndReachedThreshold={2}
-        renderItem={renderItem}
+        renderItem={({ item }) => <LeadCard lead={asChosen(item)} />}
         contentContainerStyle={styles.list}
       />
       <Footer navigation={nav} footerTabs={false} addButtonText="Add Lead" menuItems={menuItems} />

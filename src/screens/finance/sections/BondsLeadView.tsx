@@ -7,7 +7,7 @@ import { Button } from '@/components/ui/Button';
 import { DetailsPage, detailsTile, type PageProps } from '@/screens/leads/shared/Details';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
-import { useChange } from '@/screens/leads/shared/useChange';
+import { useChange, useUnderway } from '@/screens/leads/shared/useChange';
 import { useTheme } from '@/theme';
 
 import { BondPickerModal } from '../shared/BondPickerModal';
@@ -25,17 +25,17 @@ function BondsView(props: PageProps) {
   const { Colors, Fonts } = useTheme();
   const [picking, setPicking] = useState(false);
   const change = useChange(UPDATEMYBOND, lead.Id, { reload: lrefetch });
-  const stored = lead.Finance?.Bonds?.TypeOfBond;
+  const { TypeOfBond } = useUnderway(UPDATEMYBOND)({ ...lead.Finance?.Bonds, Id: lead.Id });
   return (
     <DetailsPage {...props}>
       <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{t('Type of Bond')}</Text>
       <View style={[styles.box, { borderColor: Colors.primLightDarker, backgroundColor: Colors.lightblue }]}>
-        <Text style={[Fonts.ssmall, Fonts.fw500, stored ? Fonts.link : Fonts.light]}>
-          {stored || t('No bond selected')}
+        <Text style={[Fonts.ssmall, Fonts.fw500, TypeOfBond ? Fonts.link : Fonts.light]}>
+          {TypeOfBond || t('No bond selected')}
         </Text>
       </View>
       <Button
-        text={stored ? 'Change Bond' : 'Select Bond'}
+        text={TypeOfBond ? 'Change Bond' : 'Select Bond'}
         onClick={() => setPicking(true)}
         containerStyle={[styles.button, { borderColor: Colors.primary, backgroundColor: Colors.white }]}
         textStyle={Fonts.link}
@@ -43,7 +43,7 @@ function BondsView(props: PageProps) {
       <BondPickerModal
         visible={picking}
         onClose={() => setPicking(false)}
-        onSelect={(bond) => void change({ TypeOfBond: bondLabel(bond) })}
+        onSelect={(bond) => void change.save({ TypeOfBond: bondLabel(bond) })}
       />
     </DetailsPage>
   );

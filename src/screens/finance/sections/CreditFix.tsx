@@ -1,12 +1,10 @@
 import { useRead } from '@/hooks/useRead';
 import { DetailsPage, detailsTile, type PageProps } from '@/screens/leads/shared/Details';
-import { CREDITFIXS, UPDATECREDITFIX } from '@/screens/leads/shared/finance/documents';
+import { CREDITFIXS, UPDATECREDITFIX, UPDATEMYLEAD } from '@/screens/leads/shared/finance/documents';
 import { SavedText } from '@/screens/leads/shared/SavedText';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
 import { useChange } from '@/screens/leads/shared/useChange';
-
-import { useContactChange } from './useContactChange';
 
 /** The Varomax part of a lead. */
 export default function CreditFix(props: SectionProps) {
@@ -18,8 +16,8 @@ function CreditFixView(props: PageProps) {
   const read = useRead(CREDITFIXS, { Filters: { Conditions: [`Id,=,${lead.Id}`] } });
   // The answer updates the record, but not the copy that the lead's overview shows.
   const change = useChange(UPDATECREDITFIX, lead.Id, { reload: lrefetch });
-  const changeContact = useContactChange(lead, lrefetch);
   const customer = lead.Contact;
+  const changeContact = useChange(UPDATEMYLEAD, customer?.Id, { reload: lrefetch, leadId: lead.Id });
   return (
     <DetailsPage {...props} read={read}>
       <SavedText

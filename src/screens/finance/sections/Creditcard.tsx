@@ -45,20 +45,25 @@ type Card = RowOf<ResultOf<typeof MYCREDITCARDS>>;
 type Props = PageProps & { read: Reading; card?: Card };
 
 function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
-  const save = useChange(UPDATEMYCREDITCARD, lead.Id, { reload: read.reload, alerts: true });
-  const [held, store] = useUnderway(card, save);
-  const change: Change = (fields) => {
-    // Each bank has cards of its own.
-    const isOtherBank = 'Institution' in fields && fields.Institution !== held.Institution;
-    return store({ ...fields, ...(isOtherBank && held.ProductName && { ProductName: null }) });
-  };
+  const change = useChange(UPDATEMYCREDITCARD, lead.Id, { reload: read.reload, alerts: true });
+  const chosen = useUnderway(UPDATEMYCREDITCARD)({ ...card, Id: lead.Id });
   const select = { change, matchSpaces: true };
   const institution = { ...select, query: PRODUCTINSTITUTIONS, disp: 'Slug' } as const;
   const previous = card?.PrevProInstitution?.Slug;
 
   return (
     <DetailsPage headerTitle={headerTitle} onClose={onClose} read={read}>
-      <SavedSelect {...institution} name="Institution" label="Institution" stored={card?.Institution} />
+      <SavedSelect
+        {...institution}
+        name="Institution"
+        label="Institution"
+        stored={chosen.Institution}
+        // Each bank has cards of its own.
+        fields={({ Name }) => ({
+          Institution: Name,
+          ...(chosen.ProductName && Name !== chosen.Institution && { ProductName: null }),
+        })}
+      />
       <SavedSelect
         {...select}
         name="Type"
@@ -71,11 +76,11 @@ function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
         {...select}
         name="ProductName"
         label="Product"
-        stored={card?.ProductName}
+        stored={chosen.ProductName}
         query={PRODUCTS}
-        conditions={['Type,=,Credit Card', 'and', `Institution,=,${held.Institution ?? ''}`]}
+        conditions={['Type,=,Credit Card', 'and', `Institution,=,${chosen.Institution ?? ''}`]}
         // With the bank that it was chosen for: that one's own save may still fail.
-        fields={(row) => ({ Institution: held.Institution, ProductName: row.Name })}
+        fields={(row) => ({ Institution: chosen.Institution, ProductName: row.Name })}
       />
       <SavedText name="AppnNo" label="AppnNo" stored={card?.AppnNo} change={change} />
       {card?.Type === 'Card For Card' && (
@@ -109,8 +114,8 @@ function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
 /** The server takes this name but never gives it back. */
 function OtherInstitution({ change }: { change: Change }) {
   const [sent, setSent] = useState('');
-  const remember: Change = async (fields) => {
-    const isSaved = await change(fields);
+  const save: Change['save'] = async (fields) => {
+    const isSaved = await change.save(fields);
     if (isSaved) setSent(String(fields.PrevOtherInstitution));
     return isSaved;
   };
@@ -119,7 +124,7 @@ function OtherInstitution({ change }: { change: Change }) {
       name="PrevOtherInstitution"
       label="Previous Card Institution Name"
       stored={sent}
-      change={remember}
+      change={{ ...change, save }}
     />
   );
 }

@@ -9,8 +9,6 @@ import { StatusSelects } from '@/screens/leads/shared/StatusSelects';
 import { useChange } from '@/screens/leads/shared/useChange';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
-import { useContactChange } from './useContactChange';
-
 type Loan = Partial<NonNullable<NonNullable<LeadRecord['Finance']>['Loan']>>;
 
 const salaryModes = [
@@ -24,8 +22,8 @@ export function LoanForm({ lead, Me, headerTitle, read, loan, onClose }: Props) 
   const { reload } = read;
   const change = useChange(UPDATEMYLOAN, lead.Id, { reload });
   const changeLead = useChange(UPDATEMYLEAD, lead.Id, { reload });
-  const changeContact = useContactChange(lead, reload);
   const customer = lead.Contact;
+  const changeContact = useChange(UPDATEMYLEAD, customer?.Id, { reload, leadId: lead.Id });
 
   return (
     <DetailsPage headerTitle={headerTitle} onClose={onClose} read={read}>

@@ -10,9 +10,9 @@ import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useRead, type Reading } from '@/hooks/useRead';
 import { DetailsPage } from '@/screens/leads/shared/Details';
-import { SavedOption, useChosen } from '@/screens/leads/shared/savedFields';
+import { SavedOption } from '@/screens/leads/shared/savedFields';
 import { SavedText } from '@/screens/leads/shared/SavedText';
-import { useChange, type Change } from '@/screens/leads/shared/useChange';
+import { useChange, useUnderway, type Change } from '@/screens/leads/shared/useChange';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MYMUTUALFUNDS, recordOf, UPDATEMYMUTUALFUND } from '../shared/documents';
@@ -30,6 +30,7 @@ type Props = { Id: string; read: Reading; fund?: Fund; onClose?: () => void };
 export function FundForm({ Id, read, fund, onClose }: Props) {
   const { t } = useTranslation();
   const change = useChange(UPDATEMYMUTUALFUND, Id, { reload: read.reload });
+  const chosen = useUnderway(UPDATEMYMUTUALFUND)({ ...fund, Id });
   const types = ['SIP', 'Lumpsum'].map((value) => ({ label: t(value), value }));
   return (
     <DetailsPage headerTitle="Mutual Fund" onClose={onClose} read={read}>
@@ -52,21 +53,18 @@ export function FundForm({ Id, read, fund, onClose }: Props) {
         stored={fund?.BankAccountNo}
         change={change}
       />
-      <BankFields stored={fund} change={change} />
+      <BankFields bank={chosen} change={change} />
     </DetailsPage>
   );
 }
 
-type Bank = Pick<Fund, 'BankName' | 'BankBranch'>;
-
 /** Bank and branch are chosen and saved together. */
-function BankFields({ stored, change }: { stored?: Bank; change: Change }) {
+function BankFields({ bank, change }: { bank: Partial<Fund>; change: Change }) {
   const { t } = useTranslation();
   const [searching, setSearching] = useState(false);
-  const [shown, choose] = useChosen<Bank | undefined>(stored, (bank) => change({ ...bank }));
   const take = (selection?: BankSelection) => {
     setSearching(false);
-    if (selection) choose({ BankName: selection.bankName, BankBranch: selection.branchName });
+    if (selection) void change.save({ BankName: selection.bankName, BankBranch: selection.branchName });
   };
   const search = () => setSearching(true);
 
@@ -74,12 +72,12 @@ function BankFields({ stored, change }: { stored?: Bank; change: Change }) {
     <>
       <Face
         label={t('Bank Name')}
-        text={shown?.BankName}
+        text={bank.BankName}
         placeholder={t('Search your Bank & IFSC code')}
         icon={<Ionicons name="search" size={18} color={grey.hint} />}
         onPress={search}
       />
-      <Face label={t('BankBranch')} text={shown?.BankBranch} placeholder={t('BankBranch')} onPress={search} />
+      <Face label={t('BankBranch')} text={bank.BankBranch} placeholder={t('BankBranch')} onPress={search} />
       <BankBranchModal open={searching} close={take} />
     </>
   );

@@ -11,9 +11,11 @@ import { under, type Condition } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { usePagedList } from '@/hooks/usePagedList';
+import { useUnderway } from '@/screens/leads/shared/useChange';
 import { useTheme } from '@/theme';
 
 import { MYFOLLOWUPS, personOf, type ListedFollowup } from '../shared/documents';
+import { UPDATEMYFOLLOWUP } from '../view/documents';
 import { TableItem } from './TableItem';
 import { useCustomers } from './useCustomers';
 
@@ -49,6 +51,7 @@ export function FollowUpsScroll({ conditions }: { conditions?: Condition[] }) {
     filters: { Conditions: conditions, Hierarchy, Sort: [{ Field: 'CreatedAt', Order: 'asc' }] },
   });
   const customers = useCustomers(list.rows);
+  const asChosen = useUnderway(UPDATEMYFOLLOWUP);
 
   const open = useCallback(
     (followup: ListedFollowup) => {
@@ -81,7 +84,7 @@ export function FollowUpsScroll({ conditions }: { conditions?: Condition[] }) {
         const contact = customer ?? personOf(item);
         return (
           <TableItem
-            followup={item}
+            followup={asChosen(item)}
             name={contact?.FullName ?? ''}
             mobile={contact?.Mobile ?? ''}
             open={open}

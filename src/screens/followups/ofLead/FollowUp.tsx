@@ -1,5 +1,4 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -13,6 +12,7 @@ import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
+import { useUnderway } from '@/screens/leads/shared/useChange';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { initialsOf } from '@/utils/avatar';
@@ -20,7 +20,8 @@ import { dial } from '@/utils/contactLinks';
 import type { ScreenProps } from '@/utils/navigation';
 import { getHierUserNames } from '@/utils/uploads';
 
-import { MYFOLLOWUPS, ofLead, type LeadFollowup } from './documents';
+import { UPDATEMYFOLLOWUP } from '../view/documents';
+import { MYFOLLOWUPS, ofLead } from './documents';
 import { countText, createdOf, referenceOf } from './leadTexts';
 import { LineItem } from './LineItem';
 
@@ -32,10 +33,7 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
   const nav = useNav();
   const list = usePagedList(MYFOLLOWUPS, { filters: ofLead(LeadId), pageSize: 10 });
   const { refresh } = list;
-  const renderItem = useCallback(
-    ({ item }: { item: LeadFollowup }) => <LineItem model={item} refetch={refresh} />,
-    [refresh],
-  );
+  const asChosen = useUnderway(UPDATEMYFOLLOWUP);
 
   const isMissing = Boolean(list.error) && !list.rows.length;
   const name = Lead?.Contact?.FullName?.trim() ?? '';
@@ -67,7 +65,7 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
       </View>
       <List
         {...list.listProps}
-        renderItem={renderItem}
+        renderItem={({ item }) => <LineItem model={asChosen(item)} refetch={refresh} />}
         contentContainerStyle={styles.list}
         ListHeaderComponent={
           <View style={styles.head}>

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import type { ListQuery } from '@/components/forms/picker/settings';
@@ -6,24 +5,20 @@ import { Spinner } from '@/components/ui/Spinner';
 import { MYDESCENDANTS } from '@/graphql/queries';
 import { SavedDate, SavedSelect } from '@/screens/leads/shared/savedFields';
 import { SavedText } from '@/screens/leads/shared/SavedText';
-import type { Change } from '@/screens/leads/shared/useChange';
+import { useUnderway, type Change } from '@/screens/leads/shared/useChange';
 import { atTimeOf, toDate } from '@/utils/dates';
 
 import { FOLLOWUPTYPES } from '../add/documents';
-import { FOLLOWUPFEEDBACKS, FOLLOWUPSTATUSS, type Followup } from './documents';
+import { FOLLOWUPFEEDBACKS, FOLLOWUPSTATUSS, UPDATEMYFOLLOWUP, type Followup } from './documents';
 
-type Props = { followup: Followup; save: Change };
+type Props = { followup: Followup; change: Change };
 
 /** The fields of a follow-up. Each choice is saved at once, on its own. */
-export function Fields({ followup, save }: Props) {
+export function Fields({ followup, change }: Props) {
+  const { Id } = followup;
+  const underway = useUnderway(UPDATEMYFOLLOWUP)({ Id });
   // A text has its own sign that it waits to be saved.
-  const [saving, setSaving] = useState(0);
-  const change: Change = async (fields) => {
-    setSaving((count) => count + 1);
-    const isSaved = await save(fields);
-    setSaving((count) => count - 1);
-    return isSaved;
-  };
+  const isSaving = Object.keys(underway).some((name) => name !== 'Id' && name !== 'CustomType');
 
   const named = (name: 'Type' | 'Feedback' | 'Status', query: ListQuery) => (
     <SavedSelect<unknown, { Name: string } | undefined>
@@ -69,11 +64,11 @@ export function Fields({ followup, save }: Props) {
       />
       {named('Status', FOLLOWUPSTATUSS)}
       {followup.Type === 'Custom' && (
-        <SavedText name="CustomType" label="CustomType" stored={followup.CustomType} change={save} />
+        <SavedText name="CustomType" label="CustomType" stored={followup.CustomType} change={change} />
       )}
       {day('StartDate', 'Start Date')}
       {day('EndDate', 'End Date', toDate(followup.StartDate))}
-      {saving > 0 && <Spinner />}
+      {isSaving && <Spinner />}
     </View>
   );
 }

@@ -45,7 +45,7 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
 
   const nav = useNav();
   const { followup, contact, read } = useFollowup(Id);
-  const save = useChange(UPDATEMYFOLLOWUP, Id, {
+  const change = useChange(UPDATEMYFOLLOWUP, Id, {
     reload: read.reload,
     message: 'Changes saved successfully!!',
   });
@@ -80,7 +80,7 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
         <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, styles.heading]}>
           {t('Followup Information')}
         </Text>
-        <Fields followup={followup} save={save} />
+        <Fields followup={followup} change={change} />
       </FormScroll>
     </View>
   );

@@ -5,7 +5,12 @@ import '@/translations';
 import { SavedText } from './SavedText';
 
 const field = (stored: number) => (
-  <SavedText name="RequestedAmt" label="Amount" stored={stored} change={async () => true} />
+  <SavedText
+    name="RequestedAmt"
+    label="Amount"
+    stored={stored}
+    change={{ record: '', save: async () => true }}
+  />
 );
 const box = () => screen.getByLabelText('Amount');
 

@@ -3,6 +3,8 @@ import type { ComponentProps } from 'react';
 import { Input } from '@/components/forms/fields/Input';
 import { useForm } from '@/components/forms/formState/useForm';
 
+import { useReopened, type Change } from './useChange';
+
 type Props = Pick<
   ComponentProps<typeof Input>,
   'type' | 'register' | 'multiline' | 'autoCapitalize' | 'placeholder'
@@ -12,8 +14,7 @@ type Props = Pick<
   label: string;
   /** 0 reads as nothing. */
   stored?: string | number | null;
-  /** Stores fields of the record, and gives whether that went well. */
-  change: (fields: Record<string, string>) => Promise<boolean>;
+  change: Change;
 };
 
 /**
@@ -21,10 +22,10 @@ type Props = Pick<
  * the text comes back when the phone has ended the app, and the choices around it, which save themselves, do not.
  */
 export function SavedText({ name, stored, change, ...input }: Props) {
-  const text = String(stored || '');
+  const text = String(useReopened({ [name]: stored }, change)[name] || '');
   const { control } = useForm<Record<string, string>>({ mode: 'all', defaultValues: { [name]: text } });
   const save = async (typed: string) => {
-    if (!(await change({ [name]: typed })) || control.getValues(name) !== typed) return;
+    if (!(await change.save({ [name]: typed })) || control.getValues(name) !== typed) return;
     // As the record will be read from now on.
     if (Number(typed) === 0) control.setValue(name, '');
     control.settle();

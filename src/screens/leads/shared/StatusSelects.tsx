@@ -3,11 +3,11 @@ import { useMe } from '@/utils/me';
 import { SavedSelect } from './savedFields';
 import type { LeadRecord } from './section';
 import { getLeadStatusConditions } from './statusRules';
-import type { Change } from './useChange';
-import { LEADSTATUSS, STATUSREASONS } from './view/documents';
+import { useUnderway, type Change } from './useChange';
+import { LEADSTATUSS, STATUSREASONS, UPDATEMYLEAD } from './view/documents';
 
 type Props = {
-  lead: Pick<LeadRecord, 'Status' | 'StatusReason' | 'Vertical' | 'ProductType'>;
+  lead: Pick<LeadRecord, 'Id' | 'Status' | 'StatusReason' | 'Vertical' | 'ProductType'>;
   change: Change;
   /** Whether the status can be changed; its reason always can. */
   editable: boolean;
@@ -16,7 +16,7 @@ type Props = {
 
 const refusals = ['Could Not Process', 'Rejected', 'Declined'];
 
-/** A lead's status and, for a refused lead, its reason. */
+/** A lead's status and, for a refused lead, its reason: none is given while another status is on its way. */
 export function StatusSelects({
   lead,
   change,
@@ -24,6 +24,7 @@ export function StatusSelects({
   reason = { label: 'StatusReason', title: 'Status Reason' },
 }: Props) {
   const me = useMe();
+  const chosen = useUnderway(UPDATEMYLEAD)(lead);
   return (
     <>
       <SavedSelect
@@ -38,10 +39,10 @@ export function StatusSelects({
         // The reason belongs to the status that it was given for.
         fields={({ Name }) => ({
           Status: Name,
-          ...(lead.StatusReason && Name !== lead.Status && { StatusReason: null }),
+          ...(chosen.StatusReason && Name !== chosen.Status && { StatusReason: null }),
         })}
       />
-      {refusals.includes(lead.Status ?? '') && (
+      {refusals.includes(lead.Status ?? '') && chosen.Status === lead.Status && (
         <SavedSelect
           {...reason}
           name="StatusReason"

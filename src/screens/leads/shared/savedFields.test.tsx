@@ -1,55 +1,140 @@
-import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { ApolloClient, ApolloLink, InMemoryCache, Observable } from '@apollo/client';
+import { ApolloProvider } from '@apollo/client/react';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
-import { SavedOption, useChosen } from './savedFields';
+import { getMutationFromObj } from '@/graphql/builder';
+import { fieldOf } from '@/graphql/wishes';
+import { logout } from '@/session/session';
 
-function open(first: string) {
-  const ends: (() => void)[] = [];
-  const save = () => new Promise<void>((resolve) => ends.push(resolve));
-  const { result, rerender } = renderHook((stored: string) => useChosen(stored, save), {
-    initialProps: first,
-  });
-  return {
-    read: (stored: string) => rerender(stored),
-    shown: () => result.current[0],
-    choose: (value: string) => act(() => result.current[1](value)),
-    end: (index: number) => act(async () => ends[index]!()),
-  };
+import { SavedOption } from './savedFields';
+import { SavedText } from './SavedText';
+import { useChange } from './useChange';
+
+const mutation = (name: string) => getMutationFromObj(name, null, null, { Input: 'Map' });
+const [LEAD, CARD] = [mutation('UpdateMyLead'), mutation('UpdateMyCreditCard')];
+
+/** A server that answers when it is told to, in any order. */
+function serve() {
+  const ends: ((isSaved: boolean) => Promise<void>)[] = [];
+  const link = new ApolloLink(
+    (operation) =>
+      new Observable((observer) => {
+        ends.push((isSaved) =>
+          act(async () => {
+            observer.next(
+              isSaved
+                ? { data: { [fieldOf(operation).answered]: 1 } }
+                : { errors: [{ message: 'ERR_BUSY' }] },
+            );
+            observer.complete();
+          }),
+        );
+      }),
+  );
+  const client = new ApolloClient({ cache: new InMemoryCache(), link, devtools: { enabled: false } });
+  return { client, ends };
 }
 
+type Stored = { Status: string; Notes: string };
+
+function Fields({ of = LEAD, ...stored }: Stored & { of?: typeof LEAD }) {
+  const change = useChange(of, '7', {});
+  const options = ['Open', 'Closed'].map((value) => ({ label: value, value }));
+  return (
+    <>
+      <SavedOption
+        name="Status"
+        label="Status"
+        options={options}
+        inSight
+        stored={stored.Status}
+        change={change}
+      />
+      <SavedText name="Notes" label="Notes" stored={stored.Notes} change={change} />
+    </>
+  );
+}
+
+/** The page of a record as it is stored first. */
+function open(of?: typeof LEAD, { client, ends } = serve()) {
+  const page = (stored: Partial<Stored>) => (
+    <ApolloProvider client={client}>
+      <Fields Status="Open" Notes="old" of={of} {...stored} />
+    </ApolloProvider>
+  );
+  const { rerender, unmount } = render(page({}));
+  return { ends, leave: unmount, read: (stored: Partial<Stored>) => rerender(page(stored)) };
+}
+
+const choose = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
+const chosen = () => screen.getByRole('radio', { checked: true }).props.accessibilityLabel as string;
+const notes = () => screen.getByLabelText('Notes').props.value as string;
+const enter = (text: string) => {
+  fireEvent.changeText(screen.getByLabelText('Notes'), text);
+  fireEvent.press(screen.getByLabelText('Save Notes'));
+};
+
 test('a choice that is taken back at once stands while both are being saved', async () => {
-  const { read, shown, choose, end } = open('Open');
+  const { ends, read } = open();
   choose('Closed');
   choose('Open');
-  read('Closed');
-  await end(0);
-  expect(shown()).toBe('Open');
-  read('Open');
-  await end(1);
-  expect(shown()).toBe('Open');
+  read({ Status: 'Closed' });
+  await ends[0]!(true);
+  expect(chosen()).toBe('Open');
+  read({ Status: 'Open' });
+  await ends[1]!(true);
   // From now on the record stands there, whoever changes it.
-  read('Busy');
-  expect(shown()).toBe('Busy');
+  read({ Status: 'Closed' });
+  expect(chosen()).toBe('Closed');
+});
+
+test.each([
+  ['until it is saved', true, ['Closed', 'new']],
+  ['until it is refused', false, ['Open', 'old']],
+])('what is on its way stands there when its page is opened again, %s', async (_when, isSaved, after) => {
+  const { ends, leave } = open();
+  choose('Closed');
+  enter('new');
+  leave();
+  // Its credit card has the same `Id`, and fields of the same names.
+  const card = open(CARD);
+  expect([chosen(), notes()]).toEqual(['Open', 'old']);
+  card.leave();
+
+  const { read } = open();
+  expect([chosen(), notes()]).toEqual(['Closed', 'new']);
+  if (isSaved) read({ Status: 'Closed', Notes: 'new' });
+  for (const end of ends) await end(isSaved);
+  expect([chosen(), notes()]).toEqual(after);
+});
+
+test('the next user of the phone sees nothing of it', async () => {
+  const { ends, leave } = open();
+  choose('Closed');
+  leave();
+  await logout();
+  open();
+  expect(chosen()).toBe('Open');
+  await ends[0]!(true);
+});
+
+test('a text that was refused stays in its field, to be sent again', async () => {
+  const { ends } = open();
+  enter('new');
+  await ends[0]!(false);
+  expect(notes()).toBe('new');
+  expect(screen.queryByLabelText('Save Notes')).not.toBeNull();
 });
 
 test('a field says when its save takes longer', async () => {
   jest.useFakeTimers();
-  let end = (_isSaved: boolean) => {};
-  const change = () => new Promise<boolean>((resolve) => (end = resolve));
+  const { ends } = open();
   const sign = () => screen.queryByLabelText('Loading');
-  render(
-    <SavedOption
-      name="Smoking"
-      label="Smoking"
-      options={[{ label: 'Yes', value: true }]}
-      inSight
-      change={change}
-    />,
-  );
-  fireEvent.press(screen.getByRole('radio', { name: 'Yes' }));
+  choose('Closed');
   expect(sign()).toBeNull();
   await act(() => jest.advanceTimersByTimeAsync(500));
   expect(sign()).not.toBeNull();
-  await act(async () => end(true));
+  await ends[0]!(true);
   expect(sign()).toBeNull();
   jest.useRealTimers();
 });

@@ -1,5 +1,5 @@
 // Fields whose choice is saved at once, as `SavedText` saves by its tick. Another choice can take its place.
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -13,19 +13,7 @@ import type { RowOf } from '@/graphql/builder';
 import { useDebounced } from '@/hooks/useDebounced';
 import { toDate } from '@/utils/dates';
 
-import type { Change } from './useChange';
-
-/** A choice stands in its field until its own save has ended. Then what is stored stands there. */
-export function useChosen<Value>(stored: Value, save: (chosen: Value) => Promise<unknown>) {
-  const [chosen, setChosen] = useState<{ value: Value }>();
-  const choose = async (value: Value) => {
-    const newest = { value };
-    setChosen(newest);
-    await save(value);
-    setChosen((latest) => (latest === newest ? undefined : latest));
-  };
-  return [chosen ? chosen.value : stored, (value: Value) => void choose(value), Boolean(chosen)] as const;
-}
+import { useChosen, type Change } from './useChange';
 
 /** A field whose save shows beside its label, unless it ends at once. */
 function Saving({ on, children }: { on: boolean; children: ReactNode }) {
@@ -63,7 +51,8 @@ export function SavedSelect<Data, Row = RowOf<Data>>({
   fields = (row) => ({ [name]: (row as { Name?: string } | undefined)?.Name }),
   ...settings
 }: SelectProps<Data, Row>) {
-  const [value, onFormChange, isSaving] = useChosen<unknown>(stored, (row) => change(fields(row as Row)));
+  const [value, isSaving] = useChosen(name, stored, change);
+  const onFormChange = (row: Row) => void change.save(fields(row), { [name]: row });
   const usual = {
     itemKey: 'Name',
     disp: 'Name',
@@ -96,9 +85,10 @@ export function SavedOption<Value>({
   inSight,
   ...field
 }: OptionProps<Value>) {
-  const [value, onChange, isSaving] = useChosen<unknown>(stored, (chosen) => change(fields(chosen as Value)));
+  const [value, isSaving] = useChosen(name, stored, change);
+  const onChange = (chosen: Value) => void change.save(fields(chosen), { [name]: chosen });
   const list = { type: 'bottom', itemKey: 'value', dispKey: 'label' } as const;
-  const onFormChange = (option: { value: unknown }) => onChange(option.value);
+  const onFormChange = (option: { value: Value }) => onChange(option.value);
   return (
     <Saving on={isSaving}>
       {inSight ? (
@@ -119,9 +109,8 @@ export function SavedDate({
   fields = (day) => ({ [name]: day.toISOString() }),
   ...field
 }: DateProps) {
-  const [value, onChange, isSaving] = useChosen<unknown>(toDate(stored), (day) =>
-    change(fields(day as Date)),
-  );
+  const [value, isSaving] = useChosen(name, toDate(stored), change);
+  const onChange = (day: Date) => void change.save(fields(day), { [name]: day });
   return (
     <Saving on={isSaving}>
       <DateField {...field} value={value} onChange={onChange} error="" />

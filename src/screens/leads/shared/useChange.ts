@@ -1,15 +1,32 @@
-import { useApolloClient } from '@apollo/client/react';
+import { makeVar } from '@apollo/client';
+import { useApolloClient, useReactiveVar } from '@apollo/client/react';
 import type { DocumentNode } from 'graphql';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { outcomeOf, reasonOf } from '@/graphql/outcome';
+import { fieldOf } from '@/graphql/wishes';
 import { Alert } from '@/platform/alert';
+import { whenSessionEnds } from '@/session/session';
 import { showMessage } from '@/utils/flash';
 import { WENT_WRONG } from '@/utils/plainWords';
 
-/** Stores fields of one record, and gives whether that went well. */
-export type Change = (fields: Record<string, unknown>) => Promise<boolean>;
+type Values = Record<string, unknown>;
+type Sent = { record: string; fields: Values; shown: Values };
+
+/** How fields of one record are stored. */
+export type Change = {
+  record: string;
+  /** Gives whether it went well. Until it has ended, the fields show what they are `shown` as. */
+  save: (fields: Values, shown?: Values) => Promise<boolean>;
+};
+
+/** What is on its way, in the order of the taps, also from a page that was left since. */
+const underway = makeVar<readonly Sent[]>([]);
+whenSessionEnds(() => underway([]));
+
+/** The mutation belongs to it: a lead and its credit card have the same `Id`, and fields of the same names. */
+const keyOf = (mutation: DocumentNode, Id?: string) => `${fieldOf({ query: mutation }).name} ${Id}`;
 
 type Options = {
   /** Reads the record again, for what follows from the change. */
@@ -17,35 +34,60 @@ type Options = {
   message?: string;
   /** Tells a failure in an alert, not in a red flash. */
   alerts?: boolean;
+  /** The lead through which a customer is changed. */
+  leadId?: string;
 };
 
 /** For pages whose fields save themselves. No form sends such a change, so it holds up no other field. */
 export function useChange(
   mutation: DocumentNode,
   Id: string | undefined,
-  { reload, message = 'Changes saved successfully', alerts }: Options,
+  { reload, message = 'Changes saved successfully', alerts, leadId }: Options,
 ): Change {
   const client = useApolloClient();
   const { t } = useTranslation();
-  return async (fields) => {
-    const variables = { Input: { ...fields, Id } };
+  const record = keyOf(mutation, Id);
+  const save: Change['save'] = async (fields, shown = fields) => {
+    const sent = { record, fields, shown };
+    underway([...underway(), sent]);
+    const own = { ...fields, Id };
+    const variables = { Input: leadId ? { Contact: own, Id: leadId } : own };
     const outcome = await outcomeOf(client.mutate({ mutation, variables, context: { silent: alerts } }));
     if (outcome.ok) {
       showMessage({ message: t(message), type: 'success' });
       await reload?.();
     } else if (alerts) Alert.alert(t('Error'), reasonOf(outcome, WENT_WRONG));
+    underway(underway().filter((other) => other !== sent));
     return outcome.ok;
   };
+  return { record, save };
 }
 
-/** The record with what is still on its way to it, for a choice that depends on another one. */
-export function useUnderway<Stored extends object>(stored: Stored | undefined, change: Change) {
-  const [underway, setUnderway] = useState<readonly object[]>([]);
-  const follow: Change = async (fields) => {
-    setUnderway((all) => [...all, fields]);
-    const isSaved = await change(fields);
-    setUnderway((all) => all.filter((one) => one !== fields));
-    return isSaved;
+const useSent = ({ record }: Change) => useReactiveVar(underway).filter((sent) => sent.record === record);
+
+const lay = <Stored extends object>(stored: Stored, sent: readonly Sent[]): Stored =>
+  sent.length ? Object.assign({}, stored, ...sent.map(({ fields }) => fields)) : stored;
+
+/** What stands in the field of a choice, and whether that is on its way. */
+export function useChosen(name: string, stored: unknown, change: Change) {
+  const newest = useSent(change).findLast(({ shown }) => name in shown);
+  return [newest ? newest.shown[name] : stored, Boolean(newest)] as const;
+}
+
+/** The record for a form of texts: with what was on its way when that was opened. What is sent since stands in it anyway. */
+export function useReopened<Stored extends object>(stored: Stored, change: Change) {
+  const sent = useSent(change);
+  const [earlier] = useState(sent);
+  const left = sent.filter((one) => earlier.includes(one));
+  return lay(stored, left);
+}
+
+/** `const asChosen = useUnderway(UPDATEMYLEAD)`: then `asChosen(lead)` is the lead with all that is on its way. */
+export function useUnderway(mutation: DocumentNode) {
+  const sent = useReactiveVar(underway);
+  return <Stored extends { Id: string }>(stored: Stored) => {
+    const record = keyOf(mutation, stored.Id);
+    const own = sent.filter((one) => one.record === record);
+    return lay(stored, own);
   };
-  return [Object.assign({}, stored, ...underway) as Partial<Stored>, follow] as const;
 }

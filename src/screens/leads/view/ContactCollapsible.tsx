@@ -18,7 +18,7 @@ import { UPDATEMYCONTACT, UPDATEMYLEAD } from '../shared/documents';
 import { fieldsOf, FixedText, SavedDate, SavedOption, SavedSelect } from '../shared/savedFields';
 import { SavedText } from '../shared/SavedText';
 import type { LeadRecord, LeadViewProps } from '../shared/section';
-import { useChange, type Change } from '../shared/useChange';
+import { useChange, useReopened, type Change } from '../shared/useChange';
 
 const maritalStates = ['Single', 'Married', 'Divorced', 'Widow'];
 const employments = [
@@ -68,13 +68,12 @@ type FieldsProps = {
 
 function Fields({ leadId, contact, reload }: FieldsProps) {
   const { t } = useTranslation();
-  const save = useChange(leadId ? UPDATEMYLEAD : UPDATEMYCONTACT, leadId ?? contact.Id, {
+  const change = useChange(leadId ? UPDATEMYLEAD : UPDATEMYCONTACT, contact.Id, {
     reload,
     message: 'Changes saved Successfully!!',
+    leadId,
   });
   const named = (values: string[]) => values.map((value) => ({ label: t(value), value }));
-
-  const change: Change = (values) => save(leadId ? { Contact: { ...values, Id: contact.Id } } : values);
   const of = fieldsOf(contact, change);
 
   return (
@@ -116,8 +115,9 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
 
 type PlaceProps = Pick<FieldsProps, 'contact'> & { change: Change };
 
-function SavedPlace({ contact, change }: PlaceProps) {
+function SavedPlace({ contact: newest, change }: PlaceProps) {
   const { t } = useTranslation();
+  const contact = useReopened(newest, change);
   const stored = contact.Pincode ? String(contact.Pincode) : '';
   const { control } = useForm<{ Pincode: string }>({ mode: 'all', defaultValues: { Pincode: stored } });
   const typed = control.getValues('Pincode');
@@ -125,7 +125,7 @@ function SavedPlace({ contact, change }: PlaceProps) {
   const { region } = place;
   const save = async (text: string) => {
     // Together, or a lost one would leave the pincode in another district.
-    const isSaved = await change({ Pincode: text, District: region?.District, State: region?.State });
+    const isSaved = await change.save({ Pincode: text, District: region?.District, State: region?.State });
     if (isSaved && control.getValues('Pincode') === text) control.settle();
   };
   return (

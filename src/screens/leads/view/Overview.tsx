@@ -19,6 +19,8 @@ import { UploadPlotDoc } from '../plots/UploadPlotDoc';
 import { KeyGrid, TINTS } from '../shared/KeyGrid';
 import type { LeadRecord, LeadViewProps } from '../shared/section';
 import { SummaryCard } from '../shared/SummaryCard';
+import { useUnderway } from '../shared/useChange';
+import { UPDATEMYLEAD } from '../shared/view/documents';
 import { ActionBar } from './ActionBar';
 import { FollowupList } from './FollowupList';
 import { Hero } from './Hero';
@@ -41,7 +43,8 @@ type Props = LeadViewProps & {
 /** A lead at a glance, with every action that it may need next. */
 export function Overview(props: Props) {
   const { t } = useTranslation();
-  const { lead, Formvalue, Me, navigation, setActiveView, renewal, followups, followupCount } = props;
+  const { Formvalue, Me, navigation, setActiveView, renewal, followups, followupCount } = props;
+  const lead = useUnderway(UPDATEMYLEAD)(props.lead);
   const { Colors } = useTheme();
   const { ask, deleting } = useDeleteLead(lead.Id);
   const { showsDetails, showDetails } = props;
@@ -65,7 +68,7 @@ export function Overview(props: Props) {
           />
         ) : (
           <>
-            <Cards {...props} />
+            <Cards {...props} lead={lead} />
             {!!followups?.length && (
               <SummaryCard
                 title="Followups"

@@ -27,15 +27,15 @@ const answers = { options: yesOrNo, inSight: true } as const;
 
 /** The vehicle and its previous policy. Every field saves itself, and what is stored decides which are shown. */
 export function MotorForm({ Id, model, reload, ...page }: Props) {
-  const [held, change] = useUnderway(model, useChange(UPDATEMYMOTOR, Id, { reload }));
-  const of = fieldsOf(model, change);
+  const of = fieldsOf(model, useChange(UPDATEMYMOTOR, Id, { reload }));
+  const chosen = useUnderway(UPDATEMYMOTOR)({ ...model, Id });
 
   const isNew = model.IsVehicleNew === true;
   const hasPrevious = !isNew && model.BusinessType !== 'ExpiredMore90' && model.BusinessType !== 'New';
   const dayOfVehicle = (name: 'RegistrationDate' | 'ManufactureDate', label: string) => (
     <SavedDate
       {...of(name, label)}
-      fields={(day) => ({ [name]: day.toISOString(), ...following(held, { registeredYear: day }) })}
+      fields={(day) => ({ [name]: day.toISOString(), ...following(chosen, { registeredYear: day }) })}
     />
   );
 
@@ -100,7 +100,7 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
         conditions={getVehicleTypeConditions(model.Type)}
         matchSpaces
         minThreshold={3}
-        fields={(vehicle) => ({ VehicleModelId: vehicle.Id, ...following(held, { vehicle }) })}
+        fields={(vehicle) => ({ VehicleModelId: vehicle.Id, ...following(chosen, { vehicle }) })}
       />
     </DetailsPage>
   );
