@@ -11,7 +11,7 @@ export type PlacedOrder = {
   amount?: number;
   /** As the server names it: "Purchase", "Switch". */
   kind: string;
-  /** Each of its parts by kind, account, scheme, size and day: the same order has one of them once more. */
+  /** Each of its parts by kind, account, scheme, size and day: the same order is known by them. */
   parts: readonly string[];
   /** Where it is paid or approved, as long as that is open. Only the phone knows this page. */
   url?: string;

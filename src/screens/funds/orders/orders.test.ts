@@ -9,7 +9,7 @@ import { fundAge, shortExitLoad } from './catalogue/overview';
 import { buildConditions } from './catalogue/schemeQuery';
 import * as holding from './holdings/draft';
 import { buyOrderOf } from './placing/buyOrder';
-import { describe as describeOrder } from './placing/words';
+import { describe as describeOrder, isSameOrder } from './placing/words';
 import { bestPlan, type FolioRow, type PlanRow } from './queries';
 
 const scheme = { FundCode: 'H', SchemeCode: '101RG', PlanName: 'Bluechip', DivOpt: 'NA' };
@@ -44,11 +44,22 @@ test('a SIP carries its mandate and first date; a purchase neither', () => {
   expect(JSON.stringify(purchase)).not.toMatch(/Mandate|SubSeq|Frequency|Date/);
 });
 
-test('a SIP on another day is another order, not the same once more', () => {
-  const partsOn = (InstalmentDate: string) =>
-    describeOrder({ TxnType: 'Sip', Sip: [{ ...legOf(scheme, 500), InstalmentDate }] }).parts;
-  expect(partsOn('5')).toEqual(partsOn('5'));
-  expect(partsOn('5')).not.toEqual(partsOn('20'));
+test.each([
+  ['500 on 5', '500 on 5', true],
+  ['500 on 5', '500 on 20', false],
+  ['500 on 5', '500 on 5, 800 on 5', true],
+  // Two goals of one customer, whose baskets share a fund.
+  ['500 on 5, 800 on 5', '800 on 5, 900 on 5', false],
+])('after a SIP of %s, one of %s is the same once more: %s', (before, now, expected) => {
+  const partsOf = (orders: string) => {
+    const legs = orders.split(', ').map((order) => order.split(' on '));
+    const Sip = legs.map(([amount, InstalmentDate]) => ({
+      ...legOf(scheme, Number(amount)),
+      InstalmentDate,
+    }));
+    return describeOrder({ TxnType: 'Sip', Sip }).parts;
+  };
+  expect(isSameOrder(partsOf(before), partsOf(now))).toBe(expected);
 });
 
 test.each([

@@ -14,7 +14,7 @@ import { ONLY_THE_FIRST } from '@/utils/plainWords';
 import { joined } from '@/utils/string';
 
 import { paymentAddress } from '../../shared/orders/input';
-import { figuresOf, openingOf } from './words';
+import { figuresOf, isSameOrder, openingOf } from './words';
 
 /** He wants no other. */
 const declined: Failure = {
@@ -59,7 +59,7 @@ export function useOnce() {
     place: () => Promise<Outcome<Data>>,
   ): Promise<Outcome<Data>> => {
     const userId = ME()?.Id;
-    const placed = (await readOrders()).find(({ parts }) => parts.some((part) => order.parts.includes(part)));
+    const placed = (await readOrders()).find(({ parts }) => isSameOrder(parts, order.parts));
     if (placed && !(await wantsAnother(placed))) return declined;
     const outcome = await delayClosing(routeKey, place());
     const [answer] = outcome.ok ? Object.values(outcome.data) : [];

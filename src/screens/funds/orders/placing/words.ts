@@ -43,6 +43,12 @@ export const describe = (order: Order) => ({
   ),
 });
 
+/** By their parts: one of the two holds all of the other. Baskets that only share a fund are two orders. */
+export function isSameOrder(one: PlacedOrder['parts'], other: PlacedOrder['parts']): boolean {
+  const [less, more] = one.length < other.length ? [one, other] : [other, one];
+  return less.every((part) => more.includes(part));
+}
+
 /** By its amount and hour a user tells one order from another. */
 export const figuresOf = ({ amount, at }: Pick<PlacedOrder, 'amount' | 'at'>) =>
   joined(' · ', amount && writeAmount(amount), dayjs(at).format('D MMM, h:mm A'));
