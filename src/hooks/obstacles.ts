@@ -6,7 +6,6 @@ import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 
 type Obstacle = {
-  form: object;
   /** Shows the field's message if a button may be waiting for it, and says whether that is so. */
   mark: () => boolean;
   /** Brings it into sight. */
@@ -16,15 +15,15 @@ type Obstacle = {
 const obstacles = new Set<Obstacle>();
 
 /** For a field, as long as it is drawn. */
-export function useObstacle(form: object, onMark: () => boolean, onShow: () => void) {
+export function useObstacle(onMark: () => boolean, onShow: () => void) {
   const screen = use(NavigationContext);
   const mark = useEffectEvent(() => screen?.isFocused() !== false && onMark());
   const show = useEffectEvent(onShow);
   useEffect(() => {
-    const field = { form, mark: () => mark(), show: () => show() };
+    const field = { mark: () => mark(), show: () => show() };
     obstacles.add(field);
     return () => void obstacles.delete(field);
-  }, [form]);
+  }, []);
 }
 
 /** For a button that cannot go on: marks every field that it may be waiting for, and brings the first into sight. */
@@ -36,6 +35,3 @@ export const showObstacles = () =>
     // At the top it covers neither the field nor the button.
     showMessage({ message: i18n.t('Please complete the marked fields'), type: 'info', position: 'top' });
   });
-
-export const markFirstObstacle = (form: object): boolean =>
-  [...obstacles].some((field) => field.form === form && field.mark());

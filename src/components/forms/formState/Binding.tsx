@@ -15,7 +15,7 @@ export function Binding({ control: { store }, name, label, write, rules, default
   const value = useSyncExternalStore(store.subscribe, () => store.valueOf(name, start));
   const isWrong = useSyncExternalStore(store.subscribe, () => store.isWrong(name));
   const isInvalid = useSyncExternalStore(store.subscribe, () => store.isInvalid(name));
-  const { paused, message } = usePause({ form: store, value, isInvalid, isWrong }, store.pause);
+  const { paused, message } = usePause({ value, isInvalid, isWrong }, store.pause);
   const complaint = useSyncExternalStore(store.subscribe, () => store.messageOf(name, paused));
   const starts = useSyncExternalStore(store.subscribe, () => store.starts);
 

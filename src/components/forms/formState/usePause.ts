@@ -12,7 +12,6 @@ export const PAUSE = 1200;
 export const MessageContext = createContext<Ref<View>>(null);
 
 type Field = {
-  form: object;
   value: unknown;
   /** It breaks a rule, if only by never having been filled. */
   isInvalid: boolean;
@@ -24,7 +23,7 @@ type Field = {
  * Whether a field is to say what is wrong with it, so that a button which waits for a valid form is not grey without
  * a reason: the user has stopped at a wrong value, or has tapped the button.
  */
-export function usePause({ form, value, isInvalid, isWrong }: Field, onPause: () => void) {
+export function usePause({ value, isInvalid, isWrong }: Field, onPause: () => void) {
   const chain = useChain();
   const message = useRef<View>(null);
   const [paused, setPaused] = useState(false);
@@ -44,6 +43,6 @@ export function usePause({ form, value, isInvalid, isWrong }: Field, onPause: ()
     if (isInvalid) say();
     return isInvalid;
   };
-  useObstacle(form, mark, () => chain?.reveal(message.current));
+  useObstacle(mark, () => chain?.reveal(message.current));
   return { paused, message };
 }

@@ -76,10 +76,7 @@ function Binding({ control, name, label, write, rules, defaultValue, render }: P
 
   const isInvalid = control.checksEarly && complaint !== undefined;
   const isWrong = isInvalid && (fieldState.isDirty || !isEmpty(value));
-  const { paused, message } = usePause(
-    { form: control, value, isInvalid, isWrong },
-    () => void form.trigger(name),
-  );
+  const { paused, message } = usePause({ value, isInvalid, isWrong }, () => void form.trigger(name));
   const asked = paused || fieldState.isTouched || formState.isSubmitted || control.asked;
   const onChange = (next: unknown) => {
     control.clashes.entered.add(name);

@@ -57,7 +57,6 @@ export function TextField({ label, bare, req, style, multiline, ...input }: Text
   const [problem, setProblem] = useState('');
   const isMissing = Boolean(req) && !input.value;
   useObstacle(
-    box,
     () => isMissing,
     () => box.current?.focus(),
   );
