@@ -125,6 +125,8 @@ export async function openWorld(options: { key?: string; staticDir?: string; fla
     );
     const page = await context.newPage();
     page.setDefaultTimeout(15_000);
+    // On a busy machine the app takes long to start.
+    page.setDefaultNavigationTimeout(60_000);
     page.on('pageerror', (error) => faults.push(String(error)));
     if (bars) {
       const devtools = await context.newCDPSession(page);

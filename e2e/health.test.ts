@@ -402,6 +402,11 @@ test('what is shown is what is priced, and the BMI notice leads back to the plan
   await press(page, 'Proceed to Proposal');
   await heading(page, 'Proposer Details').waitFor();
   await field(page, 'Full Name').fill('Mohan Varma');
+  // A proposal goes no further than what is stored of its customer.
+  await refuse('UpdateMyHealth');
+  await press(page, 'Submit');
+  await told(page, 'Permission denied to perform this action');
+  await heading(page, 'Proposer Details').waitFor();
   await press(page, 'Submit');
   await heading(page, 'Ckyc Details').waitFor();
   await press(page, 'Continue');
@@ -464,8 +469,11 @@ test('a customer asks for cover for herself, and is not left in the wizard', asy
   await press(page, 'Submit');
   await page.getByText(/Application Received for\s+Health Insurance/).waitFor();
 
-  const [{ Name, Gender } = {}] = membersOf(leadFor(mobileOf('waiting')).Id);
+  const { Id, ContactId } = leadFor(mobileOf('waiting'));
+  const [{ Name, Gender } = {}] = membersOf(Id);
   assert.deepEqual([Name, Gender], ['Latha Iyer', 'FEMALE']);
+  // Her cover is priced by her own record.
+  assert.equal(db().get('Contact', ContactId)!.DoB, birthday(30));
 });
 
 test("a team leader names a referrer, and finds no quotes on a partner's lead", async () => {

@@ -293,7 +293,11 @@ test('a partner tunes the cover, corrects the vehicle and buys a policy', async 
   await quoted();
 
   await page.getByRole('button', { name: /^Policy Type/, expanded: false }).click();
+  await world.control('delay', { call: 'UpdateMyMotor', times: 1, ms: 2000 });
   await tap(page, 'TP only for 1 Year');
+  // What was quoted for the type before is not for sale while that is being stored.
+  await text(page, 'Loading Reliance quotes...').waitFor();
+  assert.equal(await page.getByRole('button', { name: /^Buy for/ }).count(), 0);
   await quoted();
   await card('Reliance').getByText('IDV : N/A').waitFor();
   await page.getByRole('button', { name: /^Policy Type/, expanded: false }).click();

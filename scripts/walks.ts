@@ -1,21 +1,18 @@
 /* oxlint-disable no-await-in-loop -- each walker takes one file after the other */
-import { readdirSync } from 'node:fs';
+import { readdirSync, statSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 
 import { root, run } from './build';
 
-/** They would end long after the others if they did not begin first. */
+/** They take long, however short they are. */
 const longest = [
-  'opening.test.ts',
   'entries.test.ts',
+  'opening.test.ts',
   'android.test.ts',
   'ios.test.ts',
-  'ended.test.ts',
-  'fundOrders.test.ts',
-  'leadWizards.test.ts',
-  'together.test.ts',
-  'payouts.test.ts',
+  'scrambled.test.ts',
+  'links.test.ts',
 ];
 
 /** Runs one file and says so. Answers what went wrong, if anything. */
@@ -37,8 +34,10 @@ async function walk(name: string): Promise<string | undefined> {
  * starve each other miss their moments. Its first failure is printed either way: it has a cause to be mended.
  */
 export async function runWalks() {
+  const length = (name: string) => statSync(join(root, 'e2e', name)).size;
   const all = readdirSync(join(root, 'e2e')).filter((name) => name.endsWith('.test.ts'));
-  const waiting = [...new Set([...longest, ...all])];
+  // What begins last should end soon.
+  const waiting = [...new Set([...longest, ...all.toSorted((one, other) => length(other) - length(one))])];
   const failed: string[] = [];
   async function walker() {
     for (let name = waiting.shift(); name; name = waiting.shift()) {

@@ -20,9 +20,11 @@ type Turn = {
 /** The latest for the same fields of a record. It has waited for those before it. */
 const turns = new Map<string, Turn>();
 
-/** Settles once no change of a record is on its way any more, for what the server works out from it. */
-export const whenStored = (Id: string): Promise<unknown> =>
-  Promise.all([...turns.values()].filter(({ values }) => values.Id === Id).map(({ ended }) => ended));
+/** The changes of a record that have no answer yet, for whoever asks what the server works out from it. */
+export const changesUnderWay = (Id: string | undefined) =>
+  [...turns.values()].flatMap(({ values, isAnswered, ended }) =>
+    values.Id === Id && !isAnswered ? [ended] : [],
+  );
 
 /** Whether two saves give a value of one record differently. */
 const differ = (one: Pick<Turn, 'record' | 'values'>, other: Turn) =>

@@ -1,3 +1,4 @@
+import { changesUnderWay } from '@/graphql/inTurn';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useSave } from '@/hooks/useSave';
 import { UPDATEMYLEAD } from '@/screens/leads/shared/documents';
@@ -52,11 +53,14 @@ export function useInsureCustomer(
   customer?: () => Customer,
 ) {
   const members = () => health && withCustomer(health, customer?.());
+  // He may just have been corrected on another page of the lead.
+  const corrections = () => changesUnderWay(health?.Id);
   const [update, updating] = useCorrection(UPDATEMYHEALTH, {
     forms: [],
-    readAgain,
+    readAgain: () => Promise.all(corrections()).then(readAgain),
     variables: () => ({ Input: { Id: health?.Id, Members: members() } }),
   });
-  const insure = async () => !health || equals(members(), asSent(health)) || (await update()).ok;
+  const isInsured = () => !health || (!corrections().length && equals(members(), asSent(health)));
+  const insure = async () => isInsured() || (await update()).ok;
   return [insure, updating] as const;
 }

@@ -1,7 +1,7 @@
 import { readAmount } from '@/utils/amounts';
 import { isObject } from '@/utils/string';
 
-/** What is counted, compared or paid of a quote, at whatever depth it stands. */
+/** What is counted, compared or paid of a cover, at whatever depth it stands. */
 const figures = new Set([
   'Idv',
   'MinIdv',
@@ -16,13 +16,14 @@ const figures = new Set([
   'NetPremium',
   'GrossPremium',
   'SumInsured',
+  'CoverAmount',
   'ProductWiseSumInsured',
   'Duration',
   'Term',
   'Height',
 ]);
 
-/** An insurer's answer with its figures as numbers: some write them as texts, such as "1,234.50". */
+/** An answer about a cover with its figures as numbers: some insurers write them as texts, such as "1,234.50". */
 export function withFigures<Answer>(answer: Answer, isFigure = false): Answer {
   if (Array.isArray(answer)) return answer.map((entry) => withFigures(entry, isFigure)) as Answer;
   if (!isObject(answer)) return isFigure ? ((readAmount(answer) ?? null) as Answer) : answer;

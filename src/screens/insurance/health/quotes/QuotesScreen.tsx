@@ -48,7 +48,7 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
   const { t } = useTranslation();
   const read = useRead(MYHEALTHS, ...ofLead(params.Id));
   const { state, reload, readAgain } = read;
-  const [health] = read.rows;
+  const health = withFigures(read.rows[0]);
   /** What is on its way to the server. */
   const [wished, setWished] = useState<Partial<Terms>>();
   const shown = { CoverAmount: health?.CoverAmount ?? 5 * LAKH, Term: health?.Term ?? 1, ...wished };

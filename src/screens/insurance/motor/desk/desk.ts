@@ -1,7 +1,7 @@
 import { useCallback, useSyncExternalStore } from 'react';
 
 import { client } from '@/graphql/client';
-import { whenStored } from '@/graphql/inTurn';
+import { changesUnderWay } from '@/graphql/inTurn';
 import { equals } from '@/utils/string';
 
 import type { Motor } from '../../shared/documents';
@@ -93,7 +93,10 @@ const isAlike = (names: readonly (keyof Motor)[], motor: Motor, asked?: Motor) =
  * Asks every insurer once, for what is `stored` by then. Each card shows as its own answer comes; answers of earlier rounds
  * count for nothing.
  */
-export async function askQuotes(motor: Motor, stored = whenStored(motor.Id)): Promise<void> {
+export async function askQuotes(
+  motor: Motor,
+  stored: Promise<unknown> = Promise.all(changesUnderWay(motor.Id)),
+): Promise<void> {
   const { Id, Type: MotorType } = motor;
   const PolicyType = policyTypeOf(motor);
   const round = nextRound(Id);
