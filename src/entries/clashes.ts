@@ -36,7 +36,9 @@ export class Clashes {
       const value = getValForKey(theirs, name);
       const was = getValForKey(known, name);
       if (isAlike(value, was)) continue;
-      if (isAlike(value, getValForKey(mine, name))) this.untold.delete(name);
+      // A day may be kept as any moment of it: what reads the same is the same.
+      const asRead = (one: unknown) => this.wordings.get(name)?.write?.(one as never) ?? one;
+      if (isAlike(asRead(value), asRead(getValForKey(mine, name)))) this.untold.delete(name);
       else this.untold.set(name, { was, theirs: value });
     }
   }

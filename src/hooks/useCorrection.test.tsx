@@ -3,9 +3,11 @@ import { ApolloProvider } from '@apollo/client/react';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { of } from 'rxjs';
 
+import { Clashes } from '@/entries/clashes';
 import { useEntries } from '@/entries/useEntries';
 import { createCache } from '@/graphql/cache';
 import '@/translations';
+import { getMomentDate } from '@/utils/dates';
 import { FlashMessageManager } from '@/utils/flash';
 
 import { useCorrection } from './useCorrection';
@@ -123,4 +125,18 @@ test('nobody is told of his own save, also where its answer comes when the form 
   next.enter({ FullName: 'Usha' });
   await next.save();
   expect(next.sent).toEqual([{ FullName: 'Usha', Email: '' }]);
+});
+
+test('nobody is told of a day that is his own choice, whatever its hour', () => {
+  const record = { before: { DoB: '1989-06-10T00:00:00Z' }, now: { DoB: new Date(1976, 2, 15, 11, 30) } };
+  const clashes = new Clashes(() => record);
+  clashes.wordings.set('DoB', { write: getMomentDate });
+  clashes.look();
+  for (const [day, clashing] of [
+    ['1976-03-15', 0],
+    ['1976-03-16', 1],
+  ] as const) {
+    record.before = { DoB: `${day}T00:00:00Z` };
+    expect(clashes.take('')).toHaveLength(clashing);
+  }
 });
