@@ -14,6 +14,7 @@ import {
   chooseReferrer,
   openMenu,
   press,
+  restAWhile,
   scrollUntil,
   text,
 } from './steps';
@@ -372,6 +373,27 @@ test('members who are passed unchanged keep their build and their medical answer
   await press(page, 'Submit');
   await button(page, 'View Quotes').waitFor();
   assert.deepEqual(stored(), before);
+});
+
+test('a customer who is corrected on another phone stays so, and is priced so', async () => {
+  const page = await phoneOf('partner');
+  const Id = healthLead(db(), 'proposed');
+  const customer = db().get('Lead', Id)!.ContactId!;
+  await openRoute(page, 'HealthProposal', { Id, Insurer: 'Star', Product: 'Assure', step: 2 });
+  await button(page, /^Date of Birth/).waitFor();
+  db().update('Contact', customer, { DoB: birthday(46) });
+  await restAWhile(page);
+  await button(page, `Date of Birth, 15/03/${thisYear - 46}`).waitFor();
+  await press(page, 'Continue');
+  await heading(page, 'Medical Details').waitFor();
+  assert.deepEqual([db().get('Contact', customer)!.DoB, membersOf(Id)[0]!.Dob], [birthday(46), birthday(46)]);
+
+  await press(page, 'Submit');
+  await heading(page, 'Nominee Details').waitFor();
+  db().update('Contact', customer, { DoB: birthday(47) });
+  await press(page, 'Next');
+  await text(page, /^You Pay/).waitFor();
+  assert.equal(await text(page, `15/03/${thisYear - 47}`).count(), 2);
 });
 
 test('what is shown is what is priced, and the BMI notice leads back to the plans', async () => {

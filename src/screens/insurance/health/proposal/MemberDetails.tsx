@@ -24,12 +24,12 @@ import type { StoredMember } from '../../shared/healthDocuments';
 import { layout } from '../../shared/layout';
 import { birthLimits } from '../birthdays';
 import { UPDATEMYHEALTH } from '../documents';
-import { useCorrectYou } from '../useCorrectYou';
+import { useCorrectYou, withCustomer } from '../useCorrectYou';
 import { Bmi } from './Bmi';
 import { Collapse } from './Collapse';
 import { isComplete, memberToSend, nomineeToSend, valuesOf, type MemberValues } from './memberForm';
 import { formSelectOptions, selectMembersOccupation } from './options';
-import { insuredOf, withoutTypeName, type ProposalStepProps } from './step';
+import type { ProposalStepProps } from './step';
 
 /** By the member's `Id`. */
 type Values = Record<string, MemberValues>;
@@ -37,7 +37,8 @@ type Values = Record<string, MemberValues>;
 /** Build and work of each insured member. The server judges their BMI. */
 export function MemberDetails({ next, SubType: { health, readAgain, Insurer, Product } }: ProposalStepProps) {
   const { t } = useTranslation();
-  const members = insuredOf(health);
+  const family = withCustomer(health);
+  const members = family.filter(({ Insure }) => Insure);
   const { control, handleSubmit, getValues, setValue, formState } = usePlatformForm<Values>({
     mode: 'all',
     defaultValues: Object.fromEntries(members.map((member) => [member.Id, valuesOf(member)])),
@@ -53,7 +54,7 @@ export function MemberDetails({ next, SubType: { health, readAgain, Insurer, Pro
   useEffect(() => follow(), []);
 
   const asEntered = (member: StoredMember) =>
-    member.Insure ? memberToSend(member, getValues()[member.Id]) : withoutTypeName(member);
+    member.Insure ? memberToSend(member, getValues()[member.Id]) : member;
   const entered = () => members.map(asEntered);
   const changes = (Members: readonly Partial<StoredMember>[]) => ({
     Members,
@@ -70,7 +71,7 @@ export function MemberDetails({ next, SubType: { health, readAgain, Insurer, Pro
   const [keep] = useCorrection(UPDATEMYHEALTH, {
     forms: [control],
     readAgain,
-    variables: () => ({ Input: changes((health.Members ?? []).map(asEntered)) }),
+    variables: () => ({ Input: changes(family.map(asEntered)) }),
   });
   const [open, setOpen] = useState(members[0]?.Id);
   const [isRefused, setIsRefused] = useState(false);

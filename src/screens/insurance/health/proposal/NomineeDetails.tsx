@@ -22,6 +22,7 @@ import type { StoredMember } from '../../shared/healthDocuments';
 import { birthdayToSend, isMinor } from '../birthdays';
 import { Choice } from '../Choice';
 import { NOMINEERELATIONS, UPDATEMYHEALTH } from '../documents';
+import { withCustomer } from '../useCorrectYou';
 import { memberNamedIn } from './memberForm';
 import { appointeeRelationship } from './options';
 import { nameAndRelation, type ProposalStepProps } from './step';
@@ -97,7 +98,8 @@ export function NomineeDetails({ SubType: { health, readAgain, Insurer, Product 
         NomineeDob: NomineeDob && birthdayToSend(NomineeDob, loaded),
       };
       const acting = isMinor(NomineeDob) ? appointee : health.AppointeeName && nobody;
-      return { Input: { ...nominee, ...acting, Id: health.Id } };
+      // The price comes next, and the customer may have been corrected elsewhere since he was insured.
+      return { Input: { ...nominee, ...acting, Members: withCustomer(health), Id: health.Id } };
     },
   });
   const submit = handleSubmit(async () => {
