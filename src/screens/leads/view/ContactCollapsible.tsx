@@ -139,8 +139,8 @@ function SavedPlace({ contact: newest, change }: PlaceProps) {
         maxLength={6}
         register={Pincode(t)}
         defaultValue={stored}
-        isEditing={Boolean(region)}
-        onSave={(text) => void save(text)}
+        isEditing
+        onSave={region && ((text) => void save(text))}
       />
       {(['District', 'State'] as const).map((name) => (
         <FixedText key={name} label={name} text={region?.[name] || contact[name]} />
