@@ -22,7 +22,6 @@ import type { StoredMember } from '../../shared/healthDocuments';
 import { birthdayToSend, isMinor } from '../birthdays';
 import { Choice } from '../Choice';
 import { NOMINEERELATIONS, UPDATEMYHEALTH } from '../documents';
-import { withCustomer } from '../useCorrectYou';
 import { memberNamedIn } from './memberForm';
 import { appointeeRelationship } from './options';
 import { nameAndRelation, type ProposalStepProps } from './step';
@@ -98,8 +97,7 @@ export function NomineeDetails({ SubType: { health, readAgain, Insurer, Product 
         NomineeDob: NomineeDob && birthdayToSend(NomineeDob, loaded),
       };
       const acting = isMinor(NomineeDob) ? appointee : health.AppointeeName && nobody;
-      // The price comes next, and the customer may have been corrected elsewhere since he was insured.
-      return { Input: { ...nominee, ...acting, Members: withCustomer(health), Id: health.Id } };
+      return { Input: { ...nominee, ...acting, Id: health.Id } };
     },
   });
   const submit = handleSubmit(async () => {
