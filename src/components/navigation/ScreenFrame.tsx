@@ -7,6 +7,7 @@ import { LoadingPage } from '@/components/ui/LoadingPage';
 import { shelfOf } from '@/entries/unsent';
 import { ShelfContext } from '@/entries/useKept';
 import { useAskFirst } from '@/entries/useTyped';
+import { isFinal } from '@/graphql/failure';
 import { isRefused, outcomeOf } from '@/graphql/outcome';
 import { reloadQuietly } from '@/graphql/reload';
 import { onSave } from '@/graphql/saves';
@@ -35,8 +36,16 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
   const queries = new Set<ObservableQuery>();
   const watchQuery: ApolloClient['watchQuery'] = (options) => {
     const query = client.watchQuery({ ...options, context: { askedOn, ...options.context } });
-    queries.add(query as ObservableQuery);
-    owners.set(query as ObservableQuery, queries);
+    const shown = query as ObservableQuery;
+    queries.add(shown);
+    owners.set(shown, queries);
+    // The screen asks again by itself too, such as for a list to which it has just added something.
+    const refetch = query.refetch.bind(query);
+    query.refetch = (variables) => {
+      const asked = refetch(variables);
+      void outcomeOf(asked).then((outcome) => outcome.ok || isFinal(outcome.error) || readLater([shown]));
+      return asked;
+    };
     return query;
   };
   const onShow = () => {
@@ -47,25 +56,31 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
     );
   };
 
-  /** What a save, or a rest, has made old. */
+  /** What a save, or a rest, has made old, and what could not be read since. */
   const old = new Set<ObservableQuery>();
   let isReading = false;
   let pause = FIRST_PAUSE;
+  let timer: ReturnType<typeof setTimeout> | undefined;
   /** One reading at a time, however many saves follow each other. */
-  const readAgain = async () => {
+  const readAgain = async (): Promise<void> => {
     if (isReading || !old.size || !isInFront()) return;
     const asked = [...old];
     old.clear();
     isReading = true;
     const unread = await reloadQuietly(client, asked);
     isReading = false;
-    if (old.size) void readAgain();
-    else if (unread.length) {
-      setTimeout(() => void readAgain(), pause);
-      pause *= 2;
-    }
-    for (const query of unread) old.add(query);
+    if (unread.length) return readLater(unread);
+    pause = FIRST_PAUSE;
+    return readAgain();
   };
+  function readLater(unread: ObservableQuery[]) {
+    for (const query of unread) old.add(query);
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      pause *= 2;
+      void readAgain();
+    }, pause);
+  }
   const age = () => {
     for (const query of onShow()) old.add(query);
     pause = FIRST_PAUSE;
