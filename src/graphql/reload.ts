@@ -31,7 +31,7 @@ export const readQuietly = (client: ApolloClient, { query, variables }: Question
 /** Whether the server has said what stands there now, be it that it shows it no longer. */
 const isTold = (error: unknown) => !error || isFinal(error);
 
-const askItself = (shown: ObservableQuery) => shown.refetch().then(() => true, isTold);
+const askItself = (shown: ObservableQuery) => shown.refetch().then(({ error }) => isTold(error), isTold);
 
 /** A query that fails empties its screen, so this one is asked beside it. */
 async function askBeside(client: ApolloClient, shown: ObservableQuery) {
@@ -50,8 +50,8 @@ async function askBeside(client: ApolloClient, shown: ObservableQuery) {
       (answer) => answer.error,
       (failure: unknown) => failure,
     );
-  // The others draw from the cache, which has the answer.
-  return isTold(error) && (error || !isCached ? askItself(shown) : true);
+  // The others draw from the cache, which has the answer. Only asking it itself takes a question's failure away.
+  return isTold(error) && (error || !isCached || shown.getCurrentResult().error ? askItself(shown) : true);
 }
 
 /** Asks again without a word, and answers what is still to be read: until then it stands there as it was. */

@@ -183,9 +183,16 @@ describe('a screen with counts', () => {
   ])('keeps them %s, and asks again by itself', async (_when, goWrong) => {
     count = 4;
     goWrong();
-    await act(async () => noteSave());
+    asked = 0;
+    await act(async () => {
+      noteSave();
+      // Another save while they are being read.
+      await Promise.resolve();
+      noteSave();
+    });
     await act(() => jest.advanceTimersByTimeAsync(9000));
     screen.getByText('3 of 10');
+    expect(asked).toBe(1);
 
     isDown = isBroken = false;
     await act(() => jest.advanceTimersByTimeAsync(2000));

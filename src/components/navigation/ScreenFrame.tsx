@@ -47,24 +47,24 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
     );
   };
 
-  /** What a save, or a rest, has made old. */
+  /** What a save, or a rest, has made old, and what could not be read since. */
   const old = new Set<ObservableQuery>();
   let isReading = false;
   let pause = FIRST_PAUSE;
+  let timer: ReturnType<typeof setTimeout> | undefined;
   /** One reading at a time, however many saves follow each other. */
-  const readAgain = async () => {
+  const readAgain = async (): Promise<void> => {
     if (isReading || !old.size || !isInFront()) return;
     const asked = [...old];
     old.clear();
     isReading = true;
     const unread = await reloadQuietly(client, asked);
     isReading = false;
-    if (old.size) void readAgain();
-    else if (unread.length) {
-      setTimeout(() => void readAgain(), pause);
-      pause *= 2;
-    }
+    if (!unread.length) return readAgain();
     for (const query of unread) old.add(query);
+    clearTimeout(timer);
+    timer = setTimeout(() => void readAgain(), pause);
+    pause *= 2;
   };
   const age = () => {
     for (const query of onShow()) old.add(query);
