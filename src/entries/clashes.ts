@@ -36,9 +36,11 @@ export class Clashes {
       const value = getValForKey(theirs, name);
       const was = getValForKey(known, name);
       if (isAlike(value, was)) continue;
-      // A day may be kept as any moment of it: what reads the same is the same.
-      const asRead = (one: unknown) => this.wordings.get(name)?.write?.(one as never) ?? one;
-      if (isAlike(asRead(value), asRead(getValForKey(mine, name)))) this.untold.delete(name);
+      const entry = getValForKey(mine, name);
+      // A chosen day holds the hour of its choice as well: what its field shows is what counts.
+      const write = entry instanceof Date && this.wordings.get(name)?.write;
+      if (write ? write(value as never) === write(entry as never) : isAlike(value, entry))
+        this.untold.delete(name);
       else this.untold.set(name, { was, theirs: value });
     }
   }

@@ -127,16 +127,15 @@ test('nobody is told of his own save, also where its answer comes when the form 
   expect(next.sent).toEqual([{ FullName: 'Usha', Email: '' }]);
 });
 
-test('nobody is told of a day that is his own choice, whatever its hour', () => {
-  const record = { before: { DoB: '1989-06-10T00:00:00Z' }, now: { DoB: new Date(1976, 2, 15, 11, 30) } };
-  const clashes = new Clashes(() => record);
-  clashes.wordings.set('DoB', { write: getMomentDate });
+test.each([
+  ['his own day, whatever its hour', getMomentDate, new Date(1976, 2, 15, 11, 30), '1976-03-15T00:00:00Z', 0],
+  ['another day', getMomentDate, new Date(1976, 2, 15, 11, 30), '1976-03-16T00:00:00Z', 1],
+  ["his customer's namesake", () => 'Ravi Kumar', { Id: 'a' }, { Id: 'b' }, 1],
+])('who finds %s in the record', (_case, write, entered, theirs, clashing) => {
+  const form = { before: {}, now: { entered } };
+  const clashes = new Clashes(() => form);
+  clashes.wordings.set('entered', { write });
   clashes.look();
-  for (const [day, clashing] of [
-    ['1976-03-15', 0],
-    ['1976-03-16', 1],
-  ] as const) {
-    record.before = { DoB: `${day}T00:00:00Z` };
-    expect(clashes.take('')).toHaveLength(clashing);
-  }
+  form.before = { entered: theirs };
+  expect(clashes.take('')).toHaveLength(clashing);
 });
