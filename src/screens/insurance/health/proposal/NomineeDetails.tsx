@@ -22,6 +22,7 @@ import type { StoredMember } from '../../shared/healthDocuments';
 import { birthdayToSend, isMinor } from '../birthdays';
 import { Choice } from '../Choice';
 import { NOMINEERELATIONS, UPDATEMYHEALTH } from '../documents';
+import { useInsureCustomer } from '../useCorrectYou';
 import { memberNamedIn } from './memberForm';
 import { appointeeRelationship } from './options';
 import { nameAndRelation, type ProposalStepProps } from './step';
@@ -100,14 +101,16 @@ export function NomineeDetails({ SubType: { health, readAgain, Insurer, Product 
       return { Input: { ...nominee, ...acting, Id: health.Id } };
     },
   });
+  // The price comes next, and the customer may have been corrected on another page of the lead.
+  const [insure, insuring] = useInsureCustomer(health, readAgain);
   const submit = handleSubmit(async () => {
-    if (!(await update()).ok) return;
+    if (!(await insure()) || !(await update()).ok) return;
     showMessage({ message: t('Details updated successfully!!'), type: 'success' });
     nav.navigate('HealthSummary', { LeadId: health.Id, Insurer, Product });
   });
 
   return (
-    <FormScroll footer={<FootButton text="Next" busy={updating} onClick={submit} />}>
+    <FormScroll footer={<FootButton text="Next" busy={updating || insuring} onClick={submit} />}>
       <View style={styles.candidates}>
         {candidates.map((member) => (
           <CheckBox
