@@ -19,10 +19,14 @@ export default function KycPersonalDetails({ route }: ScreenProps<'Profile'>) {
   const via = route.params?.via;
   const nav = useNav();
   const held = useMe();
-  const { state, answer, reload, readAgain } = useRead(ME, {}, { fetchPolicy: 'cache-and-network' });
+  const { state, answer, reload, readAgain } = useRead(
+    ME,
+    {},
+    { fetchPolicy: 'cache-and-network', forSave: true },
+  );
   // Each opening of the form is one of its own.
   const [{ chosen }, show] = useKept<{ chosen?: object | false }>(() => ({ chosen: undefined }), whereabouts);
-  // Without a record in the answer the one that the app keeps has to do.
+  // Without a whole record in the answer the one that the app keeps has to do.
   const me = answer ?? (state === 'loading' ? null : held);
 
   if (!me) {
