@@ -72,7 +72,10 @@ export function useKeeping(
   }, [name, restored, corrects, routeKey, place, id, lasts]);
 }
 
-/** For which page of a screen is open: it comes back with what was entered there, and is no entry itself. */
+/**
+ * For which page of a screen is open: it comes back with what was entered there, and is no entry itself. Nor does it keep its
+ * screen when the network goes.
+ */
 export const whereabouts: Manner = { entered: () => [] };
 
 /**
@@ -83,7 +86,7 @@ export function useKept<Entries extends object>(first: () => Entries, manner?: M
   const slot = useSlot(start);
   const [entries, setEntries] = useState(slot.restored ?? start);
   useKeeping(slot, () => ({ before: start, now: entries }), manner);
-  useStayOffline();
+  useStayOffline(manner !== whereabouts);
   return [entries, setEntries] as const;
 }
 
