@@ -344,28 +344,31 @@ test('the profile shows the kept record when the server answers none', async () 
   await page.getByRole('textbox', { name: 'Full Name' }).waitFor();
 });
 
-test('an address that cannot be read again before the profile is saved stays stored', async () => {
-  const page = await world.openPhone({ as: '9000000010' });
-  await home(page).waitFor();
-  const { db } = world.platform.core;
-  const { Id: UserId } = db.find('User', { Mobile: '9000000010' })!;
-  const address = () => db.find('Profile', { UserId })?.Address;
-  const before = address();
-  assert.ok(before);
-  await openRoute(page, 'Profile');
-  await button(page, 'Edit Profile').click();
-  await page.getByRole('textbox', { name: 'Full Name' }).fill('Kavya Menon Nair');
-  await page.route('**/graphql', async (route) => {
-    if (!/\bMe\(Force/.test(route.request().postData() ?? '')) return route.fallback();
-    const response = await route.fetch();
-    const { data } = (await response.json()) as { data: { Me: object } };
-    const errors = [{ message: 'ERR_BUSY', path: ['Me', 'Profile'] }];
-    return route.fulfill({ response, json: { data: { Me: { ...data.Me, Profile: null } }, errors } });
+for (const [how, mobile, errors] of [
+  ['with an error', '9000000010', [{ message: 'ERR_BUSY', path: ['Me', 'Profile'] }]],
+  ['without a word', '9000000014', undefined],
+] as const)
+  test(`an address that cannot be read again before the profile is saved stays stored, ${how}`, async () => {
+    const page = await world.openPhone({ as: mobile });
+    await home(page).waitFor();
+    const { db } = world.platform.core;
+    const { Id: UserId } = db.find('User', { Mobile: mobile })!;
+    const address = () => db.find('Profile', { UserId })?.Address;
+    const before = address();
+    assert.ok(before);
+    await openRoute(page, 'Profile');
+    await button(page, 'Edit Profile').click();
+    await page.getByRole('textbox', { name: 'Full Name' }).fill('Kavya Menon Nair');
+    await page.route('**/graphql', async (route) => {
+      if (!/\bMe\(Force/.test(route.request().postData() ?? '')) return route.fallback();
+      const response = await route.fetch();
+      const { data } = (await response.json()) as { data: { Me: object } };
+      return route.fulfill({ response, json: { data: { Me: { ...data.Me, Profile: null } }, errors } });
+    });
+    await page.getByTestId('Profile tap.save').click();
+    await flash(page, 'Profile saved successfully!');
+    assert.equal(address(), before);
   });
-  await page.getByTestId('Profile tap.save').click();
-  await flash(page, 'Profile saved successfully!');
-  assert.equal(address(), before);
-});
 
 test('a late answer leaves the profile alone that is being edited again', async () => {
   const page = await world.openPhone({ as: '9000000007' });

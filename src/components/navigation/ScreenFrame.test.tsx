@@ -210,30 +210,43 @@ describe('a screen with counts', () => {
   });
 });
 
-it('leaves what a screen asks again by itself on its return', async () => {
+it('leaves what a screen asks again by itself on its return, unless that fails', async () => {
   const asked: unknown[] = [];
+  let isBroken = false;
   const link = new ApolloLink(({ variables }) => {
     asked.push(variables.Page);
+    if (isBroken) return of({ data: null, errors: [{ message: 'ERR_INTERNAL' }] }).pipe(delay(1));
     return of({ data: { Evidence: { __typename: 'Evidence', Count: asked.length } } }).pipe(
       delay(variables.Page === 1 ? 20 : 1),
     );
   });
   function Pages() {
     const one = useQuery(PAGE, { variables: { Page: 1 } });
-    const two = useQuery(PAGE, { variables: { Page: 2 } });
+    const two = useQuery<{ Evidence: { Count: number } }>(PAGE, { variables: { Page: 2 } });
     useOnReturn(() => Promise.all([one.refetch(), two.refetch()]));
-    return null;
+    return <Text>{two.data?.Evidence.Count} of 10</Text>;
   }
   show(link, Pages);
   const settle = () => act(() => jest.advanceTimersByTimeAsync(50));
+  const comeBackLate = async () => {
+    const clock = jest.spyOn(Date, 'now');
+    await act(async () => ref.navigate('Form'));
+    clock.mockReturnValue(Date.now() + 60_000);
+    await act(async () => ref.goBack());
+    clock.mockRestore();
+    await settle();
+  };
   await settle();
-  const clock = jest.spyOn(Date, 'now');
-  await act(async () => ref.navigate('Form'));
-  clock.mockReturnValue(Date.now() + 60_000);
-  await act(async () => ref.goBack());
-  clock.mockRestore();
-  await settle();
+  await comeBackLate();
   expect(asked).toEqual([1, 2, 1, 2]);
+
+  // What that fails to bring is asked for again like all else.
+  isBroken = true;
+  await comeBackLate();
+  expect(asked).toHaveLength(6);
+  isBroken = false;
+  await act(() => jest.advanceTimersByTimeAsync(11_000));
+  screen.getByText(`${asked.lastIndexOf(2) + 1} of 10`);
 });
 
 describe('the back button on a form', () => {

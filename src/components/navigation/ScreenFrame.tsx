@@ -7,10 +7,10 @@ import { LoadingPage } from '@/components/ui/LoadingPage';
 import { shelfOf } from '@/entries/unsent';
 import { ShelfContext } from '@/entries/useKept';
 import { useAskFirst } from '@/entries/useTyped';
+import { isFinal } from '@/graphql/failure';
 import { isRefused, outcomeOf } from '@/graphql/outcome';
 import { reloadQuietly } from '@/graphql/reload';
 import { onSave } from '@/graphql/saves';
-import { isUnanswered } from '@/graphql/transport';
 import { LONG_REST, onLongRest } from '@/hooks/onLongRest';
 import { beginTry } from '@/utils/flash';
 
@@ -22,7 +22,10 @@ const lasting = new Set(['cache-first', 'cache-only', 'standby']);
 /** Before what could not be read is asked again. Each further pause is twice as long. */
 const FIRST_PAUSE = 10_000;
 
-const lacksAnswer = (query: ObservableQuery) => isUnanswered(query.getCurrentResult().error);
+const isUnread = (query: ObservableQuery) => {
+  const { error } = query.getCurrentResult();
+  return Boolean(error) && !isFinal(error);
+};
 
 /** What each query belongs to: the innermost of the screens around it. */
 const owners = new WeakMap<ObservableQuery, object>();
@@ -43,7 +46,7 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
     for (const query of queries)
       if (!query.hasObservers() || owners.get(query) !== queries) queries.delete(query);
     return [...queries].filter(
-      (query) => !lasting.has(query.options.fetchPolicy ?? '') || lacksAnswer(query),
+      (query) => !lasting.has(query.options.fetchPolicy ?? '') || isUnread(query),
     );
   };
 
@@ -62,9 +65,17 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
     isReading = false;
     if (!unread.length) return readAgain();
     for (const query of unread) old.add(query);
-    clearTimeout(timer);
-    timer = setTimeout(() => void readAgain(), pause);
+    lookLater();
     pause *= 2;
+  };
+  const readFailed = () => {
+    for (const query of onShow()) if (isUnread(query)) old.add(query);
+    void readAgain();
+  };
+  /** For when the screen may be asking by itself, such as for a list to which it has just added something. */
+  const lookLater = () => {
+    clearTimeout(timer);
+    timer = setTimeout(readFailed, pause);
   };
   const age = () => {
     for (const query of onShow()) old.add(query);
@@ -86,12 +97,12 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
       mutate: { value: mutate },
     }) as ApolloClient,
     age,
+    lookLater,
     /** The user is back, perhaps after a while. */
     comeBack(isLate: boolean) {
-      // Only asking it itself takes a question's failure away.
-      for (const query of onShow().filter(lacksAnswer)) query.refetch().catch(() => undefined);
       if (isLate) age();
-      else void readAgain();
+      else readFailed();
+      lookLater();
     },
   };
 }
@@ -112,6 +123,7 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
     const stops = [
       onSave((askedOn) => {
         if (askedOn !== routeKey || !navigation.isFocused()) own.age();
+        else own.lookLater();
       }),
       onLongRest(own.age),
       navigation.addListener('blur', () => {

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -31,7 +32,10 @@ const genders = [
   { label: 'Female', value: 'F', icon: 'gender-female', testID: ids.profileFemale },
 ] as const;
 
-export function ProfileForm({ me, readAgain, onSaved, onBack }: Props) {
+export function ProfileForm({ me: newest, readAgain, onSaved, onBack }: Props) {
+  // A record that comes without its profile is no news about it.
+  const [me, setMe] = useState(newest);
+  if (newest.Profile && newest !== me) setMe(newest);
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const { control, formState, getValues, handleSubmit } = usePlatformForm<ProfileValues>({
