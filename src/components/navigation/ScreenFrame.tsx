@@ -45,9 +45,7 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
   const onShow = () => {
     for (const query of queries)
       if (!query.hasObservers() || owners.get(query) !== queries) queries.delete(query);
-    return [...queries].filter(
-      (query) => !lasting.has(query.options.fetchPolicy ?? '') || isUnread(query),
-    );
+    return [...queries].filter((query) => !lasting.has(query.options.fetchPolicy ?? '') || isUnread(query));
   };
 
   /** What a save, or a rest, has made old, and what could not be read since. */
