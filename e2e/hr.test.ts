@@ -206,14 +206,17 @@ test('leave is asked for, cancelled, approved and rejected, and the employee see
 test('a manager without an employee file finds the requests, and no refusal above them', async () => {
   const page = await world.phoneOf('bc');
   await button(page, /^Menu/).waitFor();
-  // An alert leads there: the menu has no such entry for who is no employee.
-  await page.evaluate(() =>
-    dispatchEvent(
-      new CustomEvent('push:opened', {
-        detail: { data: { AndroidLink: 'quilmora://quilmora/HRMS/MyDashboard' } },
-      }),
-    ),
-  );
+  // An alert leads there: the menu has no such entry for who is no employee. The app hears it once it knows its user.
+  while (!(await text(page, 'My Dashboard').count())) {
+    await page.evaluate(() =>
+      dispatchEvent(
+        new CustomEvent('push:opened', {
+          detail: { data: { AndroidLink: 'quilmora://quilmora/HRMS/MyDashboard' } },
+        }),
+      ),
+    );
+    await page.waitForTimeout(500);
+  }
   await button(page, /^Approve$/)
     .first()
     .click();
