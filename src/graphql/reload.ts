@@ -65,10 +65,11 @@ export const reloadQuietly = (client: ApolloClient, queries: readonly Observable
     if (!first) return [];
     // It tries the connection for all, and another one does the next time.
     if (!(await askBeside(client, first))) return [...others, first];
+    // One that has failed is asked beside too, or each further failure would be told anew.
+    const isAskedAlone = (shown: ObservableQuery) =>
+      shown.options.fetchPolicy === 'no-cache' && !shown.getCurrentResult().error;
     const areRead = await Promise.all(
-      others.map((shown) =>
-        shown.options.fetchPolicy === 'no-cache' ? askItself(shown) : askBeside(client, shown),
-      ),
+      others.map((shown) => (isAskedAlone(shown) ? askItself(shown) : askBeside(client, shown))),
     );
     return others.filter((_shown, index) => !areRead[index]);
   });
