@@ -48,10 +48,9 @@ test.each([
   const { server, client, screens, texts } = setUp();
   await settle();
   Object.assign(server, change, { asked: [] });
-  await reloadQuietly(client, screens);
+  await Promise.all(screens.map((one) => reloadQuietly(client, one)));
   await settle();
   expect(texts()).toEqual(shown);
-  if (server.isDown) expect(server.asked).toEqual(['Below']);
 });
 
 test('"Try again" asks for what failed, and for nothing else', async () => {

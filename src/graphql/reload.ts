@@ -4,7 +4,7 @@ import type { DocumentNode } from 'graphql';
 import { stayOffline } from '@/entries/offlineScreens';
 import { getCurrentRoute } from '@/utils/navigation';
 
-import { beforeSave, failureOf, isFinal } from './failure';
+import { beforeSave, besideScreens, failureOf, isFinal } from './failure';
 
 /** Runs while the screen in front stays, also without a network: nobody asked for these requests. */
 export async function stayingOffline<Result>(task: () => Promise<Result>): Promise<Result> {
@@ -31,12 +31,17 @@ export const readQuietly = (client: ApolloClient, { query, variables }: Question
 /** Whether the server has said what stands there now, be it that it shows it no longer. */
 const isTold = (error: unknown) => !error || isFinal(error);
 
-const askItself = (shown: ObservableQuery) => shown.refetch().then(({ error }) => isTold(error), isTold);
-
-/** A query that fails empties its screen, so this one is asked beside it. */
-async function askBeside(client: ApolloClient, shown: ObservableQuery) {
-  const { query, fetchPolicy } = shown.options;
+/**
+ * Asks again without a word for what an open screen shows, and answers whether that was read: until then all stands there
+ * as it was.
+ */
+export async function reloadQuietly(client: ApolloClient, shown: ObservableQuery): Promise<boolean> {
+  // A screen that asks again by itself, such as on its return, does so at the same moment.
+  await Promise.resolve();
+  if (shown.getCurrentResult().loading) return true;
+  const { query, fetchPolicy, context } = shown.options;
   const isCached = fetchPolicy !== 'no-cache';
+  // A query that fails empties its screen, so this one is asked beside it.
   const error: unknown = await client
     .query({
       query,
@@ -44,35 +49,17 @@ async function askBeside(client: ApolloClient, shown: ObservableQuery) {
       fetchPolicy: isCached ? 'network-only' : 'no-cache',
       // The empty data of an error would take the place of the answer in the cache.
       errorPolicy: 'none',
-      context: { silent: true },
+      context: { ...context, ...besideScreens },
     })
     .then(
       (answer) => answer.error,
       (failure: unknown) => failure,
     );
-  // The others draw from the cache, which has the answer. Only asking it itself takes a question's failure away.
-  return isTold(error) && (error || !isCached || shown.getCurrentResult().error ? askItself(shown) : true);
+  if (!isTold(error)) return false;
+  // It draws from the cache, which has the answer. Only asking it itself takes a failure away.
+  if (!error && isCached && !shown.getCurrentResult().error) return true;
+  return stayingOffline(() => shown.refetch().then((answer) => isTold(answer.error), isTold));
 }
-
-/** Asks again without a word, and answers what is still to be read: until then it stands there as it was. */
-export const reloadQuietly = (client: ApolloClient, queries: readonly ObservableQuery[]) =>
-  stayingOffline(async () => {
-    // A screen that asks again by itself on its return does so at the same moment.
-    await Promise.resolve();
-    const [first, ...others] = queries.filter(
-      (shown) => shown.hasObservers() && !shown.getCurrentResult().loading,
-    );
-    if (!first) return [];
-    // It tries the connection for all, and another one does the next time.
-    if (!(await askBeside(client, first))) return [...others, first];
-    // One that has failed is asked beside too, or each further failure would be told anew.
-    const isAskedAlone = (shown: ObservableQuery) =>
-      shown.options.fetchPolicy === 'no-cache' && !shown.getCurrentResult().error;
-    const areRead = await Promise.all(
-      others.map((shown) => (isAskedAlone(shown) ? askItself(shown) : askBeside(client, shown))),
-    );
-    return others.filter((_shown, index) => !areRead[index]);
-  });
 
 /**
  * Asks again for everything that failed on the open screens. Small things are read beside a screen's main query, and

@@ -6,7 +6,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { OperationTypeNode } from 'graphql';
 import { useState, type ComponentType } from 'react';
 import { Text } from 'react-native';
-import { delay, of, throwError } from 'rxjs';
+import { delay, NEVER, of, throwError } from 'rxjs';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { noteSending, type Fate } from '@/entries/typed';
@@ -16,6 +16,7 @@ import { TransportError } from '@/graphql/transport';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
+import { onConnection } from '@/platform/connection';
 import { markWish } from '@/utils/presses';
 
 import { ScreenFrame } from './ScreenFrame';
@@ -384,11 +385,14 @@ it.each([
   await screen.findByText('Read');
 });
 
-it.each([1, 2])('reads the rest of a screen once when its question %i gets no answer', async (stuck) => {
+it.each([
+  ['fails', () => throwError(() => new TransportError('Request timeout'))],
+  ['gets no answer', () => NEVER],
+])('reads the rest of a screen at once, and once, when one of its questions %s', async (_how, lose) => {
   const read: unknown[] = [];
-  let isStuck = false;
+  let isWeak = false;
   const link = new ApolloLink(({ variables }) => {
-    if (isStuck && variables.Page === stuck) return throwError(() => new TransportError('Request timeout'));
+    if (isWeak && variables.Page === 1) return lose();
     read.push(variables.Page);
     return of({ data: { Evidence: { __typename: 'Evidence', Count: 3 } } });
   });
@@ -399,8 +403,14 @@ it.each([1, 2])('reads the rest of a screen once when its question %i gets no an
   }
   show(link, Pages);
   await act(async () => {});
-  [isStuck, read.length] = [true, 0];
+  [isWeak, read.length] = [true, 0];
   await act(async () => noteSave());
+  expect(read).toEqual([2]);
   await act(() => jest.advanceTimersByTimeAsync(60_000));
-  expect(read).toEqual([3 - stuck]);
+  expect(read).toEqual([2]);
+
+  isWeak = false;
+  act(() => jest.mocked(onConnection).mock.calls.forEach(([tell]) => tell(true)));
+  await act(async () => {});
+  expect(read).toEqual([2, 1]);
 });

@@ -12,15 +12,18 @@ import { isRefused, outcomeOf } from '@/graphql/outcome';
 import { reloadQuietly } from '@/graphql/reload';
 import { onSave } from '@/graphql/saves';
 import { LONG_REST, onLongRest } from '@/hooks/onLongRest';
+import { onConnection } from '@/platform/connection';
 import { beginTry } from '@/utils/flash';
+import { inTime } from '@/utils/inTime';
 
 import { Frozen } from './Frozen';
 
 /** What never changes while the app runs, and what is not the server's. */
 const lasting = new Set(['cache-first', 'cache-only', 'standby']);
 
-/** Before what could not be read is asked again. Each further pause is twice as long. */
+/** Before what could not be read is asked again. Each further pause is twice as long, up to the longest. */
 const FIRST_PAUSE = 10_000;
+const LONGEST_PAUSE = 40_000;
 
 const isUnread = (query: ObservableQuery) => {
   const { error } = query.getCurrentResult();
@@ -48,37 +51,37 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
     return [...queries].filter((query) => !lasting.has(query.options.fetchPolicy ?? '') || isUnread(query));
   };
 
-  /** What a save, or a rest, has made old, and what could not be read since. */
-  const old = new Set<ObservableQuery>();
-  let isReading = false;
-  let pause = FIRST_PAUSE;
+  /** What is to be read again, and since when: since the last save, or rest. */
+  const old = new WeakMap<ObservableQuery, object>();
+  /** Those that were just asked again. */
+  const asked = new WeakSet<ObservableQuery>();
+  /** Each by itself: one that fails, or gets no answer, holds up no other. */
+  const readAgain = async (query: ObservableQuery): Promise<void> => {
+    if (asked.has(query)) return;
+    asked.add(query);
+    const since = old.get(query);
+    const reading = reloadQuietly(client, query).then((isRead) => {
+      if (isRead && old.get(query) === since) old.delete(query);
+      return isRead;
+    });
+    // One that was lost on its way does not keep the next one waiting.
+    const isRead = await inTime(FIRST_PAUSE, reading);
+    asked.delete(query);
+    // Something was saved meanwhile.
+    if (isRead && old.has(query) && isInFront()) await readAgain(query);
+  };
   let timer: ReturnType<typeof setTimeout> | undefined;
-  /** One reading at a time, however many saves follow each other. */
-  const readAgain = async (): Promise<void> => {
-    if (isReading || !old.size || !isInFront()) return;
-    const asked = [...old];
-    old.clear();
-    isReading = true;
-    const unread = await reloadQuietly(client, asked);
-    isReading = false;
-    if (!unread.length) return readAgain();
-    for (const query of unread) old.add(query);
-    lookLater();
-    pause *= 2;
-  };
-  const readFailed = () => {
-    for (const query of onShow()) if (isUnread(query)) old.add(query);
-    void readAgain();
-  };
-  /** For when the screen may be asking by itself, such as for a list to which it has just added something. */
-  const lookLater = () => {
+  /** Reads what is to be read by now, and looks again later for what has failed since. */
+  const look = (pause = FIRST_PAUSE) => {
     clearTimeout(timer);
-    timer = setTimeout(readFailed, pause);
+    const left = isInFront() ? onShow().filter((query) => old.has(query) || isUnread(query)) : [];
+    for (const query of left) void readAgain(query);
+    timer = setTimeout(look, pause, left.length ? Math.min(2 * pause, LONGEST_PAUSE) : FIRST_PAUSE);
   };
   const age = () => {
-    for (const query of onShow()) old.add(query);
-    pause = FIRST_PAUSE;
-    void readAgain();
+    const now = {};
+    for (const query of onShow()) old.set(query, now);
+    look();
   };
 
   const mutate = (options: ApolloClient.MutateOptions) => {
@@ -95,13 +98,8 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
       mutate: { value: mutate },
     }) as ApolloClient,
     age,
-    lookLater,
-    /** The user is back, perhaps after a while. */
-    comeBack(isLate: boolean) {
-      if (isLate) age();
-      else readFailed();
-      lookLater();
-    },
+    look,
+    rest: () => clearTimeout(timer),
   };
 }
 
@@ -118,17 +116,20 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
   useEffect(() => {
     if (!navigation) return undefined;
     let leftAt = Infinity;
+    // Inside a navigator whose code came late, no screen hears of the first focus.
+    own.look();
     const stops = [
-      onSave((askedOn) => {
-        if (askedOn !== routeKey || !navigation.isFocused()) own.age();
-        else own.lookLater();
-      }),
+      own.rest,
+      // What a screen has saved it reads again by itself.
+      onSave((askedOn) => (askedOn !== routeKey || !navigation.isFocused()) && own.age()),
       onLongRest(own.age),
+      onConnection((isOnline) => isOnline && own.look()),
       navigation.addListener('blur', () => {
         leftAt = Date.now();
       }),
       navigation.addListener('focus', () => {
-        own.comeBack(Date.now() - leftAt > LONG_REST);
+        if (Date.now() - leftAt > LONG_REST) own.age();
+        else own.look();
         leftAt = Infinity;
       }),
     ];

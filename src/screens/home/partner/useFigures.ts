@@ -5,7 +5,6 @@ import { useStayOffline } from '@/entries/useStayOffline';
 import { getCond, under, type Filters } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/startQueries';
 import { isKnown, useRead } from '@/hooks/useRead';
-import { onConnection } from '@/platform/connection';
 import { MYFOLLOWUPS, personOf, type ListedFollowup } from '@/screens/followups/shared/documents';
 import {
   ALL_PLOTS_STATUS,
@@ -135,9 +134,6 @@ export function useFigures() {
   }, [owner, answered, figures]);
   // What is on show stays when the network goes.
   useStayOffline(answered, 'view');
-  const { reload } = leads;
-  // Nothing else on it would ask the server when there is one again.
-  useEffect(() => onConnection((isOnline) => void (isOnline && reload())), [reload]);
 
   // A customer's name may still be on its way; what is known shows without it only where nothing is missing.
   const nameless = followups.some(({ Lead, Contact }) => !Lead?.Contact && !Contact);
