@@ -209,6 +209,39 @@ test('a plan whose answer is lost is in the list when its form is left', async (
   await text(page, 'End Date is required.').waitFor();
 });
 
+test('what was saved stands in its list at once, whatever else fails there', async () => {
+  // Tall enough for all entries of a day.
+  const openList = async (user: string, tile: RegExp) => {
+    const page = await phoneOf(user);
+    await page.setViewportSize({ width: 360, height: 4000 });
+    await openTool(page, /^Tasks/);
+    await button(page, tile).click();
+    await page.getByRole('radio', { name: 'Today' }).click();
+    await world.control('drop', { call: 'MyTaskEntryStats', times: 100 });
+    return page;
+  };
+  const leader = await openList('tl', /^Team Tasks,/);
+  await button(leader, /^New Plan$/).click();
+  await leader.getByRole('textbox', { name: 'Task Name' }).fill('Call the plumbers');
+  await button(leader, /^Users/).click();
+  await leader.getByRole('checkbox', { name: 'Asha Natarajan' }).click();
+  await back(leader);
+  await button(leader, 'Submit').click();
+  await text(leader, 'Task Assigned successfully').waitFor();
+  await button(leader, /^Call the plumbers,/).waitFor({ timeout: 5000 });
+
+  const partner = await openList('partner', /^My Tasks,/);
+  await button(partner, /^Call the plumbers,/).click();
+  await partner.getByRole('radio', { name: 'Completed' }).click();
+  // The app itself asks five times.
+  await world.control('drop', { call: 'UpdateMyTask', times: 5, after: true });
+  await button(partner, 'Save Changes').click();
+  await partner.getByText(/^No connection/).waitFor();
+  await button(partner, 'Cancel').click();
+  await button(partner, /^Call the plumbers,.*Completed$/).waitFor({ timeout: 5000 });
+  await world.control('reset');
+});
+
 test('a large plan loads to its last row', async () => {
   const page = await phoneOf('tl');
   await openTool(page, /^Tasks/);

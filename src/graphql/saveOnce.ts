@@ -257,12 +257,13 @@ function sendMutation(operation: ApolloLink.Operation, forward: ApolloLink.Forwa
   if (!repeat) return from(carryOut(saveOf(operation, forward)));
   operation.setContext({ repeat });
   const sent = repeat === true ? sendInTurn(operation, forward) : forward(operation);
-  // Its form stays as it is, to be sent again: the record read anew may hold all of it, and would take the button away.
-  if (repeat === true && !wishes.repeat) return sent;
-  const error = (failure: unknown) => {
-    if (isUnanswered(failure) && !isLate(wishes)) noteSave();
+  const error = async (failure: unknown) => {
+    if (!isUnanswered(failure)) return;
+    // An open form stays as it is, to be sent again: the record read anew may hold all of it, and would take the button away.
+    if (repeat === true && !wishes.repeat) await wishes.form?.closed;
+    if (!isLate(wishes)) noteSave();
   };
-  return sent.pipe(tap({ error }));
+  return sent.pipe(tap({ error: (failure) => void error(failure) }));
 }
 
 async function refuseOffline(wishes: Wishes) {

@@ -20,8 +20,8 @@ export type Manners = {
   repeat?: true | 'by hand';
 };
 
-/** An open form is itself alone. `screen` names the place to which its entries come back after a restart. */
-export type Form = { screen?: string };
+/** An open form is itself alone, until it is `closed`. `screen` names the place to which its entries come back after a restart. */
+export type Form = { screen?: string; closed?: Promise<void> };
 
 /** What a request may ask for in its `context`. */
 export type RequestWishes = Manners & {
