@@ -1,3 +1,5 @@
+import type { GstType } from './GstChips';
+
 /** The GST code of each state and union territory, by its name in small letters. */
 const GST_STATE_CODES: Record<string, string> = {
   'jammu and kashmir': '01',
@@ -40,7 +42,18 @@ const GST_STATE_CODES: Record<string, string> = {
   ladakh: '38',
 };
 
-export function gstCodeOf(state: string | null | undefined): string | undefined {
-  const name = state?.trim().toLowerCase() ?? '';
-  return Object.hasOwn(GST_STATE_CODES, name) ? GST_STATE_CODES[name] : undefined;
+const gstCodeOf = (name: string) =>
+  Object.hasOwn(GST_STATE_CODES, name) ? GST_STATE_CODES[name] : undefined;
+
+type State = string | null | undefined;
+
+/**
+ * What the states of two parties say. Nothing where one is missing, or has a name that is not in the table: it may be the
+ * other state, written otherwise.
+ */
+export function gstTypeBetween(...states: [supplier: State, customer: State]): GstType | undefined {
+  const [from = '', to = ''] = states.map((state) => state?.trim().toLowerCase());
+  const [own, other] = [gstCodeOf(from), gstCodeOf(to)];
+  if (own && other) return own === other ? 'cgst_sgst' : 'igst';
+  return from && from === to ? 'cgst_sgst' : undefined;
 }

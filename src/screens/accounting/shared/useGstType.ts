@@ -33,6 +33,7 @@ export function useGstType(
   return {
     type: isTapped ? tapped.type : follows(companyState, tapped?.type ?? 'cgst_sgst'),
     isTapped,
+    companyState,
     tap: (type: GstType) => setTapped({ tapped: { type, parties } }),
   };
 }

@@ -2,7 +2,7 @@ import { candidatesOf } from '../../shared/Deciders';
 import { fiscalYearChoices } from '../../shared/figures';
 import type { GstType } from '../../shared/GstChips';
 import { advanceOf, gstTypeOf, invoiceInput, itemInputs, withAdvance, type Entered } from './input';
-import { fromHsn, gstTypeBetween, newLine, taxedLine, type Line } from './tax';
+import { fromHsn, newLine, taxedLine, type Line } from './tax';
 
 const edited = (changes: Partial<Line>): Line => ({ ...newLine(1), ...changes, isEdited: true });
 
@@ -29,15 +29,6 @@ it('takes rate and words of an HSN code away with it', () => {
   expect([printed.GstRate, fromHsn({ GstRate: 0 }, printed).GstRate]).toEqual([12, 18]);
   expect({ ...printed, ...fromHsn(undefined, printed) }).toEqual(line);
 });
-
-it.each([
-  ['Karnataka', ' karnataka ', 'cgst_sgst'],
-  ['Pondicherry', 'Puducherry', 'cgst_sgst'],
-  ['Karnataka', 'Kerala', 'igst'],
-  ['Karnataka', 'Orissa', undefined],
-  ['Karnataka', 'constructor', undefined],
-  [null, 'Kerala', undefined],
-])('from %p to %p is %p', (from, to, type) => expect(gstTypeBetween(from, to)).toBe(type));
 
 it.each([
   [undefined, 'Kerala', 'Kerala', 'cgst_sgst'],

@@ -5,7 +5,8 @@ import { toDate, toDateStr } from '@/utils/dates';
 
 import type { BRANCHS, COMPANY_CUSTOMERS, COMPANYS } from '../../shared/documents';
 import type { GstType } from '../../shared/GstChips';
-import { calculateTotals, gstTypeBetween, taxedLine, type Line } from './tax';
+import { gstTypeBetween } from '../../shared/gstStates';
+import { calculateTotals, taxedLine, type Line } from './tax';
 
 type Chosen<Document> = Partial<RowOf<ResultOf<Document>>> & { Id: string };
 

@@ -3,7 +3,6 @@ import { amountOf } from '@/utils/amounts';
 
 import { sumOf } from '../../shared/figures';
 import type { GstType } from '../../shared/GstChips';
-import { gstCodeOf } from '../../shared/gstStates';
 
 export type Line = {
   tempId: number;
@@ -60,16 +59,6 @@ export const fromHsn = (code: Hsn | undefined, { own }: Pick<Line, 'own'>): Part
         GstRate: code.GstRate || own.GstRate,
       }
     : { HsnCode: '', ...own };
-
-/** Nothing, unless both states are known. */
-export function gstTypeBetween(
-  supplier: string | null | undefined,
-  customer: string | null | undefined,
-): GstType | undefined {
-  const [from, to] = [supplier, customer].map(gstCodeOf);
-  if (!from || !to) return undefined;
-  return from === to ? 'cgst_sgst' : 'igst';
-}
 
 export function calculateTotals(entered: readonly Line[], type?: GstType) {
   const lines = entered.map((line) => taxedLine(line, type));

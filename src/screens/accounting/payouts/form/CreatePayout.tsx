@@ -32,6 +32,7 @@ import {
 } from '../../shared/documents';
 import { money } from '../../shared/figures';
 import { GstTypeChips } from '../../shared/GstChips';
+import { gstTypeBetween } from '../../shared/gstStates';
 import { Hint } from '../../shared/Hint';
 import { layout } from '../../shared/layout';
 import { SaveFoot } from '../../shared/SaveFoot';
@@ -40,7 +41,16 @@ import { InfoRow, Section } from '../../shared/Section';
 import { useGstType } from '../../shared/useGstType';
 import { PAYOUTS, type Payout } from '../documents';
 import { onePayout } from '../payout';
-import { gstTypeOf, objectionTo, payoutInput, startOf, wordings, type Entered, type Values } from './input';
+import {
+  gstTypeOf,
+  objectionTo,
+  payoutInput,
+  startOf,
+  storedGstType,
+  wordings,
+  type Entered,
+  type Values,
+} from './input';
 import { PayoutLine } from './PayoutLine';
 import { gstSummary, newLine } from './totals';
 import { usePayoutSave } from './usePayoutSave';
@@ -78,22 +88,24 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
   // A change keeps the payout's reviewer and approver.
   const deciders = useDeciders({ skip: !!stored, without: 'admin' });
   const company = watch('Company');
-  const vendor = watch('Vendor');
-  const gst = useGstType(company, [isDirect ? watch('User') : vendor], (companyState) =>
-    isDirect ? 'cgst_sgst' : gstTypeOf({ Company: company, Vendor: vendor }, companyState, stored),
-  );
+  const payee = watch(isDirect ? 'User' : 'Vendor');
+  const gst = useGstType(company, [payee], (companyState) => gstTypeOf(company, payee, companyState, stored));
   const { save, saving } = usePayoutSave({
     forms: [control, beside],
     inputOf: () => payoutInput(watch(), beside.now, gst.type),
     payout: stored,
     readAgain,
   });
+  // A stored kind may be the wrong one, unless the states tell it.
+  const isOpen =
+    !gst.type || gst.isTapped || (Boolean(stored) && !gstTypeBetween(gst.companyState, payee?.State));
+  const kind = storedGstType(stored);
   const differs = () => {
     const values = control.store.record.fieldVals as Values;
     const { now } = beside;
     return !equals(
-      [payoutInput(values, now), now],
-      [payoutInput(start.values, start.entered), start.entered],
+      [payoutInput(values, now, gst.isTapped ? gst.type : kind), now],
+      [payoutInput(start.values, start.entered, kind), start.entered],
     );
   };
   // The form is drawn again when this turns over, not at every key.
@@ -204,7 +216,7 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
       </Section>
 
       <Lines beside={beside} />
-      <Summary beside={beside} gst={gst} />
+      <Summary beside={beside} gst={gst} isOpen={isOpen} />
 
       <Section style={layout.fields}>
         <Input
@@ -253,13 +265,18 @@ function Lines({ beside }: { beside: EntryStore<Entered> }) {
   );
 }
 
-type SummaryProps = { beside: EntryStore<Entered>; gst: ReturnType<typeof useGstType> };
+type SummaryProps = {
+  beside: EntryStore<Entered>;
+  gst: ReturnType<typeof useGstType>;
+  /** The user decides on the kind of tax. */
+  isOpen: boolean;
+};
 
-function Summary({ beside, gst }: SummaryProps) {
+function Summary({ beside, gst, isOpen }: SummaryProps) {
   const { t } = useTranslation();
   const entered = usePart(beside, (now) => now);
   const input = payoutInput({}, entered, gst.type);
-  const isAsked = !gst.type && input.TotalGstAmount > 0;
+  const isTaxed = input.TotalGstAmount > 0;
   return (
     <Section title="Summary">
       <InfoRow label="Amount (from items)" value={money(input.Amount)} />
@@ -274,8 +291,8 @@ function Summary({ beside, gst }: SummaryProps) {
       />
       <InfoRow label="TDS Amount" value={money(input.TdsAmount)} />
       <InfoRow label="GST (from items)" value={gstSummary(input)} />
-      {(isAsked || gst.isTapped) && <GstTypeChips value={gst.type} onChange={gst.tap} />}
-      {!isAsked && (
+      {isTaxed && isOpen && <GstTypeChips value={gst.type} onChange={gst.tap} />}
+      {(gst.type || !isTaxed) && (
         <Hint>
           {`CGST: ${input.CgstAmount.toFixed(2)}, SGST: ${input.SgstAmount.toFixed(2)}, IGST: ${input.IgstAmount.toFixed(2)}`}
         </Hint>

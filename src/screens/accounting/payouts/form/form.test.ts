@@ -24,11 +24,11 @@ test.each([
 });
 
 const start = startOf(undefined, new Date(2026, 3, 1, 1));
-const filled = (State?: string): Values => ({
+const filled = (): Values => ({
   ...start.values,
-  Company: { Id: 'c' },
+  Company: company,
   BankAccount: { Id: 'b' },
-  Vendor: { Id: 'v', State },
+  Vendor: { Id: 'v' },
   User: { Id: 'u' },
   PayoutType: { Id: 't' },
 });
@@ -38,29 +38,31 @@ const entered = (changes: Partial<Entered>) => ({
   ...changes,
 });
 
+const company = { Id: 'c' };
 test.each([
   ['Tamil Nadu', 'Karnataka', 'igst'],
   ['karnataka', 'Karnataka', 'cgst_sgst'],
+  ['Tamilnadu', 'Tamil Nadu', undefined],
   [undefined, 'Karnataka', 'cgst_sgst'],
   ['Tamil Nadu', null, 'cgst_sgst'],
   // Not known yet, which is not the same as none.
   ['Tamil Nadu', undefined, undefined],
   [undefined, undefined, 'cgst_sgst'],
-])('a vendor of %s and a company of %s: %s', (vendor, company, type) => {
-  expect(gstTypeOf(filled(vendor), company)).toBe(type);
+])('a payee in %s and a company in %s: %s', (State, companyState, type) => {
+  expect(gstTypeOf(company, { Id: 'v', State }, companyState)).toBe(type);
 });
 
+const igst = { CompanyId: 'c', IgstAmount: 18, TotalGstAmount: 18 };
 test.each([
-  ['v', undefined, 'igst'],
-  ['another', undefined, undefined],
-  ['v', 'Tamil Nadu', 'cgst_sgst'],
-])(
-  'a stored IGST stays with its vendor %s, unless the company is known to lie in %s: %s',
-  (vendor, state, type) => {
-    const stored = { CompanyId: 'c', CompanyVendorId: vendor, IgstAmount: 18, TotalGstAmount: 18 };
-    expect(gstTypeOf(filled('Tamil Nadu'), state, stored)).toBe(type);
-  },
-);
+  ['while its state is not known', undefined, 'Tamil Nadu', { CompanyVendorId: 'v' }, 'igst'],
+  ['whose state is written otherwise', 'Tamil Nadu', 'Tamilnadu', { CompanyVendorId: 'v' }, 'igst'],
+  ['without a state', null, 'Tamil Nadu', { CompanyVendorId: 'v' }, 'igst'],
+  ['in the same state', 'Tamil Nadu', 'Tamil Nadu', { CompanyVendorId: 'v' }, 'cgst_sgst'],
+  ['that pays somebody else now', undefined, 'Tamil Nadu', { CompanyVendorId: 'another' }, undefined],
+  ['that pays a user', 'Tamil Nadu', undefined, { UserId: 'v' }, 'igst'],
+])('a stored IGST of a company %s', (_case, companyState, State, payee, type) => {
+  expect(gstTypeOf(company, { Id: 'v', State }, companyState, { ...igst, ...payee })).toBe(type);
+});
 
 test.each([
   [false, { IgstAmount: 18, CgstAmount: 0, CompanyVendorId: 'v', UserId: undefined }],

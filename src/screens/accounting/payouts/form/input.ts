@@ -7,16 +7,19 @@ import { isIdNull, joined } from '@/utils/string';
 import { namedBy } from '../../shared/choices';
 import { fiscalYearText, getFiscalYearStart } from '../../shared/figures';
 import type { GstType } from '../../shared/GstChips';
+import { gstTypeBetween } from '../../shared/gstStates';
 import type { Payout } from '../documents';
-import { isInterState, newLine, totalsOf, type Line } from './totals';
+import { newLine, totalsOf, type Line } from './totals';
 
 type Chosen = { Id: string; CompanyId?: string | null };
+/** A user has no state. */
+type Payee = Chosen & { State?: string | null };
 
 export type Values = {
   Company?: Chosen;
   BankAccount?: Chosen;
-  Vendor?: Chosen & { VendorName?: string | null; State?: string | null };
-  User?: Chosen & { FullName?: string | null };
+  Vendor?: Payee & { VendorName?: string | null };
+  User?: Payee & { FullName?: string | null };
   PayoutType?: Chosen;
   PayoutDate?: Date;
   DueDate?: Date;
@@ -76,19 +79,26 @@ export function startOf(stored?: Partial<Payout>, now = new Date()): { values: V
   };
 }
 
+/** The kind of a stored payout's taxes, if it has any. */
+export const storedGstType = (stored?: Partial<Payout>): GstType | undefined =>
+  stored?.TotalGstAmount ? (stored.IgstAmount ? 'igst' : 'cgst_sgst') : undefined;
+
 /**
- * What the states of the company and its vendor say, or else the taxes of the stored payout. Nothing while that depends on
- * the company's state, and it is not known.
+ * What the states of the company and its payee say, or else the taxes of the stored payout. It is split where one has no
+ * state. Nothing while that of the company is not known, nor where one has a name that tells nothing.
  */
 export function gstTypeOf(
-  { Company, Vendor }: Pick<Values, 'Company' | 'Vendor'>,
+  company: Chosen | undefined,
+  payee: Payee | undefined,
   companyState: string | null | undefined,
   stored?: Partial<Payout>,
 ): GstType | undefined {
-  if (companyState && Vendor?.State) return isInterState(companyState, Vendor.State) ? 'igst' : 'cgst_sgst';
-  const isAsStored = Company?.Id === stored?.CompanyId && Vendor?.Id === stored?.CompanyVendorId;
-  if (isAsStored && stored?.TotalGstAmount) return stored.IgstAmount ? 'igst' : 'cgst_sgst';
-  return Vendor?.State && companyState === undefined ? undefined : 'cgst_sgst';
+  const told = gstTypeBetween(companyState, payee?.State);
+  if (told) return told;
+  const isAsStored =
+    company?.Id === stored?.CompanyId && [stored?.CompanyVendorId, stored?.UserId].includes(payee?.Id);
+  const hasNoState = !payee?.State || companyState === null || companyState === '';
+  return (isAsStored && storedGstType(stored)) || (hasNoState ? 'cgst_sgst' : undefined);
 }
 
 export function payoutInput(values: Values, { isDirect, FiscalYear, lines, tds }: Entered, type?: GstType) {

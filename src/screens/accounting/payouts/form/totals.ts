@@ -25,12 +25,6 @@ export const newLine = (): Line => ({
 
 export const amountOfLine = ({ quantity, rate }: Line) => amountOf(quantity) * amountOf(rate);
 
-/** Only when both states are known. */
-export function isInterState(...states: [company?: string | null, vendor?: string | null]) {
-  const [from, to] = states.map((state) => state?.trim().toLowerCase());
-  return !!from && !!to && from !== to;
-}
-
 const rounded = (amount: number) => Number(amount.toFixed(2));
 
 export function totalsOf(lines: readonly Line[], tdsPercent: string, interState: boolean) {
