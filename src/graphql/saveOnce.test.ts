@@ -526,6 +526,18 @@ describe('what makes one thing together', () => {
     expect(textsOf()).toEqual(['Invoice', 'One', 'Another', 'Two']);
   });
 
+  test('stays when its form is sent again for somebody else', async () => {
+    const form = {};
+    canRead = false;
+    fates = [undefined as never, 'never arrived'];
+    await after(save('Invoice', { form, trace: { ...lines('One'), subject: 'Ravi' } }), 5000);
+    canRead = true;
+    const next = save('Another', { form, trace: { ...lines('Two'), subject: 'Uma' } });
+    await press('Save this too');
+    expect(await next).toMatchObject({ ok: true });
+    expect(textsOf()).toEqual(['Invoice', 'One', 'Another', 'Two']);
+  });
+
   test('leaves nothing behind when a part is refused, and holds up no other', async () => {
     const form = {};
     fates = [undefined as never, 'refused'];

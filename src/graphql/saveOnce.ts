@@ -28,6 +28,7 @@ import {
   REST_FOLLOWS,
   STILL_IN_DOUBT,
 } from '@/utils/plainWords';
+import { equals } from '@/utils/string';
 
 import { AFTER_BREAK, AFTER_TIMEOUT, doubts, isFrom, type Doubt } from './doubts';
 import { sendInTurn } from './inTurn';
@@ -142,7 +143,8 @@ async function settle(save: Save, earlier: Doubt): Promise<Answer | undefined> {
 async function goOnFrom(save: Save, earlier: Doubt, found: unknown) {
   const { client, wishes, doubt } = save;
   const isSame = repeats(doubt, earlier);
-  if (earlier.isTakenBack || (earlier.whole && !isSame && isFrom(doubt.form, earlier))) {
+  const isCorrected = isFrom(doubt.form, earlier) && equals(doubt.subject, earlier.subject);
+  if (earlier.isTakenBack || (earlier.whole && !isSame && isCorrected)) {
     const refusal = await takeBack(client, earlier, found, wishes.sessionNumber);
     return refusal && { data: null, errors: refusal };
   }
