@@ -81,13 +81,17 @@ const takenBack = ({ before, now }: Sent) =>
       .map(([name, value]) => [name, nothingLike(value)]),
   );
 
-/** The `correct` of a record that is changed by naming its identifier. */
+/**
+ * The `correct` of a record that is changed by naming its identifier. `isSame` tells whom or what it is about: where that is
+ * another one by now, the record stays as it is.
+ */
 export const changedBy =
-  (mutation: DocumentNode, Input: object) =>
-  ({ Id }: { Id: string }, client: ApolloClient, context: object, sent: Sent) =>
-    outcomeOf(
-      client.mutate({ mutation, variables: { Input: { ...takenBack(sent), ...Input, Id } }, context }),
-    );
+  <Found extends object>(mutation: DocumentNode, Input: object, isSame?: (found: Found) => boolean) =>
+  (found: Found & { Id: string }, client: ApolloClient, context: object, sent: Sent) => {
+    if (isSame && !isSame(found)) return undefined;
+    const variables = { Input: { ...takenBack(sent), ...Input, Id: found.Id } };
+    return outcomeOf(client.mutate({ mutation, variables, context }));
+  };
 
 /** The same for a mutation that answers a verdict, and the record under that name. */
 export const verdictOn = <Name extends string, Row>(

@@ -1,4 +1,4 @@
-import { isSameCustomer, type Person } from './sameCustomer';
+import { isCorrected, isSameCustomer, type Person } from './sameCustomer';
 
 const uma = { FullName: 'Uma Nair', Mobile: '9811111111' };
 
@@ -14,4 +14,14 @@ test.each<[boolean, string, Person, Person]>([
   [false, 'nobody twice', {}, { FullName: '', Mobile: '' }],
 ])('%s: %s', (isSame, _case, one, other) => {
   expect([isSameCustomer(one, other), isSameCustomer(other, one)]).toEqual([isSame, isSame]);
+});
+
+test.each<[boolean, string, Person]>([
+  [true, 'another spelling', { ...uma, FullName: 'Uma Nayar' }],
+  [true, 'another number', { FullName: 'uma  nair', Mobile: '9822222222' }],
+  [false, 'another name and number', { FullName: 'Gopi Rao', Mobile: '9822222222' }],
+  [false, 'another number without a name', { Mobile: '9822222222' }],
+])('a correction is %s for %s', (expected, _case, now) => {
+  expect(isCorrected(uma, now)).toBe(expected);
+  expect(isCorrected(now, uma)).toBe(expected);
 });

@@ -1,3 +1,5 @@
+import { isAlike } from './alike';
+
 type Text = string | number | null;
 /** What tells who somebody is. The `Id` is that of his record, if he has one. */
 export type Person = { Id?: string | null; FullName?: Text; Mobile?: Text };
@@ -14,3 +16,7 @@ export const isSameCustomer = (one: Person, other: Person): boolean =>
   one.Id && other.Id
     ? one.Id === other.Id
     : Boolean(one.Mobile) && numberAndName(one) === numberAndName(other);
+
+/** Whether only a slip in somebody's name or in his number was mended. Where both differ, somebody else is meant. */
+export const isCorrected = (before: Person, now: Person): boolean =>
+  (['FullName', 'Mobile'] as const).some((part) => before[part] && isAlike(before[part], now[part]));

@@ -14,6 +14,7 @@ import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
+import { isCorrected } from '@/utils/sameCustomer';
 import { equals } from '@/utils/string';
 
 import { ofCompany, optionsOf, translated } from '../shared/choices';
@@ -78,7 +79,12 @@ const traceOf = (party: Party, sent: PartyInput) => ({
     },
     { [party.name]: sent[party.name] },
   ),
-  correct: changedBy(party.update, sent),
+  correct: changedBy(party.update, sent, (found: PartyRow) =>
+    isCorrected(
+      { FullName: found[party.name], Mobile: found.Mobile },
+      { FullName: sent[party.name], Mobile: sent.Mobile },
+    ),
+  ),
 });
 
 type FormProps = { party: Party; stored?: PartyRow; readAgain?: () => Promise<unknown> };

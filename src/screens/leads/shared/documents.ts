@@ -1,11 +1,10 @@
-import type { ApolloClient } from '@apollo/client';
-
 import { getMutationFromObj } from '@/graphql/builder';
 import { MYCONTACTS } from '@/graphql/queries';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql } from '@/graphql/tada';
-import { changedBy, storedIn, type Sent } from '@/graphql/trace';
+import { changedBy, storedIn } from '@/graphql/trace';
 import { i18n } from '@/translations';
+import { isCorrected } from '@/utils/sameCustomer';
 
 import { contactSelection, leadSelection } from './models';
 import { CUSTOMER_DETAILS, LOAN_PAPERS, rootedAt, type LeadRoot } from './selections';
@@ -144,10 +143,7 @@ export const contactTrace = ({ InterestedProducts: _products, ...contact }: NewC
     { Mobile: contact.Mobile },
   ),
   // The products go only with a new customer.
-  correct: (found: NewContact & { Id: string }, ...given: [ApolloClient, object, Sent]) =>
-    found.Mobile === contact.Mobile || found.FullName === contact.FullName
-      ? changedBy(UPDATEMYCONTACT, contact)(found, ...given)
-      : undefined,
+  correct: changedBy(UPDATEMYCONTACT, contact, (found: NewContact) => isCorrected(found, contact)),
 });
 
 /** Every status, with its step in the tracking of an application. */

@@ -17,6 +17,7 @@ import { useSave } from '@/hooks/useSave';
 import { LEAD_PLOTS_QUERY } from '@/screens/leads/shared/plots/documents';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
+import { isCorrected } from '@/utils/sameCustomer';
 import { equals, joined } from '@/utils/string';
 
 import { flash } from '../flash';
@@ -33,10 +34,8 @@ type MadeLead = StandingLead & { buyer: Buyer };
 const nameOf = (buyer: Buyer) => (buyer.Id === undefined && buyer.FullName) || buyer.Mobile;
 
 /** Somebody who was typed, perhaps with another spelling or number by now. */
-const isCorrected = (one: Buyer, other: Buyer) =>
-  one.Id === undefined &&
-  other.Id === undefined &&
-  (one.Mobile === other.Mobile || one.FullName === other.FullName);
+const isSameBuyer = (one: Buyer, other: Buyer) =>
+  one.Id === undefined && other.Id === undefined && isCorrected(one, other);
 
 const leadInput = (buyer: Buyer): LeadInput => ({
   ProductType: 'Plots',
@@ -71,7 +70,7 @@ const leadTrace = (buyer: Buyer, Input: LeadInput, name: string) => ({
     context: object,
     { before }: Sent,
   ) =>
-    Contact && isCorrected({ ...Contact, Id: undefined }, buyer)
+    Contact && isSameBuyer({ ...Contact, Id: undefined }, buyer)
       ? correctLead(client, { Id, ContactId: Contact.Id }, changesIn(Input, before.Input), context)
       : undefined,
 });
@@ -141,7 +140,7 @@ export function useBooking(
     const keep = (lead: MadeLead) =>
       setLeads((held) => ({ leads: [...held.leads.filter(({ Id }) => Id !== lead.Id), lead] }));
     const made = leads.find((lead) =>
-      buyer.Id ? buyer.Id === lead.ContactId : isCorrected(lead.buyer, buyer),
+      buyer.Id ? buyer.Id === lead.ContactId : isSameBuyer(lead.buyer, buyer),
     );
     if (made) {
       if (buyer.Id || equals(made.buyer, buyer)) return made.Id;

@@ -20,6 +20,7 @@ import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { writeDay } from '@/utils/dates';
 import { useMe } from '@/utils/me';
+import { isCorrected } from '@/utils/sameCustomer';
 
 import { flash } from '../flash';
 import { REAL_ESTATE_PROJS } from '../shared/documents';
@@ -73,7 +74,7 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
     const complaint = complaintAbout(draft);
     if (complaint) return flash(complaint, 'warning');
     const Input = inputOf(draft);
-    const { RealEstateProjId, CustomerMobile, VisitDate, VisitTime } = Input;
+    const { RealEstateProjId, CustomerName, CustomerMobile, VisitDate, VisitTime } = Input;
     const outcome = await (visit
       ? update()
       : insert(
@@ -86,8 +87,12 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
               { Filters: ownVisits(me?.Id) },
               { RealEstateProjId, CustomerMobile, VisitDate, VisitTime },
             ),
-            correct: (found: Visit, client, context) =>
-              outcomeOf(client.mutate({ mutation: UPDATE_SITE_VISIT, variables: changeOf(found), context })),
+            correct: (found: Visit, client, context) => {
+              const before = { FullName: found.CustomerName, Mobile: found.CustomerMobile };
+              if (!isCorrected(before, { FullName: CustomerName, Mobile: CustomerMobile })) return undefined;
+              const variables = changeOf(found);
+              return outcomeOf(client.mutate({ mutation: UPDATE_SITE_VISIT, variables, context }));
+            },
           },
         ));
     if (!outcome.ok) {

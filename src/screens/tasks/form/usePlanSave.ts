@@ -3,6 +3,7 @@ import { changedBy, storedIn } from '@/graphql/trace';
 import { useCorrection, type Correction } from '@/hooks/useCorrection';
 import { useSave } from '@/hooks/useSave';
 import { i18n } from '@/translations';
+import { isAlike } from '@/utils/alike';
 import { ME } from '@/utils/me';
 
 import { INSERTMYTASKSCHEDULE, MYTASKSCHEDULES } from '../documents';
@@ -30,7 +31,9 @@ export function usePlanSave(plan: Correction<{ Input: Plan }>) {
           { Filters: myPlans() },
           { Name, Type, Users: Users?.map(({ Id }) => ({ Id })) },
         ),
-        correct: changedBy(INSERTMYTASKSCHEDULE, Input),
+        correct: changedBy(INSERTMYTASKSCHEDULE, Input, (found: Pick<Plan, 'Name'>) =>
+          isAlike(found.Name, Name),
+        ),
       },
     );
   };

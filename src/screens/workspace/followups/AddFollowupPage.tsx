@@ -79,8 +79,7 @@ export default function AddFollowupPage({ route }: PageProps<'AddFollowup'>) {
           { Type, StartDate },
         ),
         // A follow-up stays with its contact.
-        correct: (found: Followup, ...given) =>
-          found.ContactId === ContactId ? changedBy(UPDATE_FOLLOWUP, Input)(found, ...given) : undefined,
+        correct: changedBy(UPDATE_FOLLOWUP, Input, (found: Followup) => found.ContactId === ContactId),
       },
     );
     if (!outcome.ok) return alertFailure(outcome.error, 'Failed to add follow-up.');

@@ -29,7 +29,10 @@ function traceOf(input: PayoutInput, name: string) {
       },
       { CompanyId, NetAmount, CreatedBy: { Id: ME()?.Id } },
     ),
-    correct: changedBy(UPDATEPAYOUT, input),
+    // A payout stays with its payee.
+    correct: changedBy(UPDATEPAYOUT, input, (found: Payout) =>
+      UserId ? found.UserId === UserId : found.CompanyVendorId === CompanyVendorId,
+    ),
   };
 }
 
