@@ -263,7 +263,7 @@ test('each tile opens its list, whatever the period', async () => {
 });
 
 test("a payout asks for the kind of tax while its company's state is not known", async () => {
-  const page = await openAccounts(world, 'accountant', /^Payouts,/);
+  const page = await openAccounts(world, 'admin', /^Payouts,/);
   await page.route('**/graphql', (route) =>
     /MyCompanys.*\bState\b/.test(route.request().postData() ?? '')
       ? route.fulfill({ json: { errors: [{ message: 'ERR_PERMISSION' }] } })
@@ -284,8 +284,21 @@ test("a payout asks for the kind of tax while its company's state is not known",
   await igst(true).waitFor();
   await button(page, 'Create Payout').click();
   await text(page, 'Payout created successfully').waitFor();
-  const { CgstAmount, SgstAmount, IgstAmount } = db().find('Payout', { Amount: 3000 })!;
-  assert.deepEqual([CgstAmount, SgstAmount, IgstAmount], [0, 0, 540]);
+  const taxes = () => {
+    const { CgstAmount, SgstAmount, IgstAmount } = db().find('Payout', { Amount: 3000 })!;
+    return [CgstAmount, SgstAmount, IgstAmount];
+  };
+  assert.deepEqual(taxes(), [0, 0, 540]);
+
+  // It was the wrong one.
+  await button(page, /^Pending Approval,/).click();
+  await button(page, 'Everest Printers, ₹3,540.00').click();
+  await button(page, 'Edit Payout').click();
+  await igst(true).waitFor();
+  await page.getByRole('radio', exactly('CGST + SGST')).click();
+  await button(page, 'Update Payout').click();
+  await text(page, 'Payout updated successfully').waitFor();
+  assert.deepEqual(taxes(), [270, 270, 0]);
   await page.close();
 });
 
