@@ -1,17 +1,18 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache, Observable } from '@apollo/client';
 
-import { reloadQuietly, retryFailed } from './reload';
+import { askAnew, reloadQuietly, retryFailed } from './reload';
 import { TransportError } from './transport';
 
 jest.mock('@/utils/navigation', () => ({ getCurrentRoute: () => undefined }));
 
 /** Two open screens, one over the other, and what the server does when they ask. */
 function setUp() {
-  const server = { text: 'old', isDown: false, refusal: '', asked: [] as string[] };
+  const server = { text: 'old', isDown: false, isSilent: false, refusal: '', asked: [] as string[] };
   const link = new ApolloLink(
     ({ operationName = '' }) =>
       new Observable((observer) => {
         server.asked.push(operationName);
+        if (server.isSilent) return;
         if (server.isDown) return observer.error(new TransportError('Network request failed'));
         const { text, refusal } = server;
         observer.next(refusal ? { errors: [{ message: refusal }] } : { data: { [operationName]: text } });
@@ -51,6 +52,17 @@ test.each([
   await Promise.all(screens.map((one) => reloadQuietly(client, one)));
   await settle();
   expect(texts()).toEqual(shown);
+});
+
+test('a pull for news does not wait for an earlier request that was lost', async () => {
+  const { server, screens, texts } = setUp();
+  await settle();
+  server.isSilent = true;
+  for (const one of screens) void askAnew(one);
+  await settle();
+  Object.assign(server, { isSilent: false, text: 'new' });
+  await Promise.all(screens.map(askAnew));
+  expect(texts()).toEqual(['new', 'new']);
 });
 
 test('"Try again" asks for what failed, and for nothing else', async () => {

@@ -61,6 +61,12 @@ export async function reloadQuietly(client: ApolloClient, shown: ObservableQuery
   return stayingOffline(() => shown.refetch().then((answer) => isTold(answer.error), isTold));
 }
 
+/** Asks again for its user, and waits for no earlier request: that one may be lost. A failure shows in the query's result. */
+export function askAnew<Data, Variables extends OperationVariables>(shown: ObservableQuery<Data, Variables>) {
+  shown.options.context = { ...shown.options.context, queryDeduplication: false };
+  return shown.refetch().catch(() => undefined);
+}
+
 /**
  * Asks again for everything that failed on the open screens. Small things are read beside a screen's main query, and
  * have no way of their own to try again.
@@ -72,5 +78,5 @@ export const retryFailed = (client: ApolloClient): Promise<unknown> =>
         const { error, loading } = query.getCurrentResult();
         return !loading && failureOf(error);
       })
-      .map((query) => query.refetch().catch(() => undefined)),
+      .map(askAnew),
   );

@@ -2,6 +2,7 @@ import type { ErrorLike, ObservableQuery } from '@apollo/client';
 
 import { findList, getCountFromRes, getModelsFromRes } from '@/graphql/builder';
 import { failureOf } from '@/graphql/failure';
+import { askAnew } from '@/graphql/reload';
 import { equals } from '@/utils/string';
 
 /** What a paged list shows. */
@@ -108,7 +109,7 @@ export class Pages<Data, Row> {
   retry = () => void this.reloadPages(this.pages.filter(({ error }) => error));
 
   private reloadPages = (pages: readonly Page<Data>[]) =>
-    Promise.all(pages.map(({ query }) => query.refetch().catch(() => undefined)));
+    Promise.all(pages.map(({ query }) => askAnew(query)));
 
   private add(skip: number): Page<Data> {
     const query = this.open(skip);

@@ -5,7 +5,7 @@ import { use, useCallback, useEffect, useEffectEvent, useMemo, useState } from '
 
 import { getModelsFromRes, holdsNothing, type RowOf } from '@/graphql/builder';
 import { besideScreens, failureOf } from '@/graphql/failure';
-import { readQuietly, retryFailed } from '@/graphql/reload';
+import { askAnew, readQuietly, retryFailed } from '@/graphql/reload';
 import { whenSaved, withSaved } from '@/graphql/savedLink';
 import { isUnanswered } from '@/graphql/transport';
 
@@ -63,7 +63,7 @@ export function useRead<Data, Variables extends OperationVariables>(
     // Named here too: other variables bring a new context, which takes the place of the one that the screen has completed.
     context: { ...(beside ? besideScreens : { silent, ...(askedOn && { askedOn }) }), forSave },
   });
-  const { client, loading, refetch } = answer;
+  const { client, loading, observable, refetch } = answer;
   const error = failureOf(answer.error);
   // That there are no records comes as an error, beside the answer before.
   const hasNone = !error && Boolean(answer.error);
@@ -83,9 +83,9 @@ export function useRead<Data, Variables extends OperationVariables>(
   const data = settled ? fresh : known ? last?.data : undefined;
 
   const reload = useCallback(async () => {
-    const own = skip ? undefined : refetch().catch(() => undefined);
+    const own = skip ? undefined : askAnew(observable);
     await Promise.all([own, retryFailed(client)]);
-  }, [client, refetch, skip]);
+  }, [client, observable, skip]);
 
   const readAgain = () =>
     fetchPolicy === 'no-cache' ? refetch() : readQuietly(client, { query: document, variables });
