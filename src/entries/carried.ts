@@ -21,10 +21,10 @@ function plainValuesIn(value: unknown): unknown[] {
   return Object.entries(value).flatMap(([name, part]) => (name === '__typename' ? [] : plainValuesIn(part)));
 }
 
-/** A birthday may be sent as a day, and a weight of 72.5 as 72. */
+/** A birthday may be sent as a day, and a weight of 72.5 as 72. The 0 of 0.5 would be found in every empty field. */
 function writingsOf(part: unknown): unknown[] {
   if (part instanceof Date) return [part, dayjs(part).format('YYYY-MM-DD')];
-  const whole = /^(\d+)\.\d+$/.exec(plainText(part))?.[1];
+  const whole = /^([1-9]\d*)\.\d+$/.exec(plainText(part))?.[1];
   return whole ? [part, whole] : [part];
 }
 
