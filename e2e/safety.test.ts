@@ -220,13 +220,18 @@ test('the app opens on the last session while the server keeps it waiting', asyn
   await button(page, /^Menu/).waitFor();
 });
 
-test('a lead that has not loaded gives way to the offline screen', async () => {
-  const page = await world.openPhone({ as: partner });
+test('a page that has not loaded and holds no entries gives way to the offline screen', async () => {
   const lead = db.find('Lead', { ReferrerId: db.find('User', { Mobile: partner })?.Id });
-  await button(page, /^Menu/).waitFor();
+  const pages = { LeadView: { Id: lead?.Id }, MyTask: {}, SiteVisit: {}, HrmsMyDashboard: {} };
+  const open = Object.entries(pages).map(async ([name, params]) => {
+    const page = await world.openPhone({ as: partner });
+    await button(page, /^Menu/).waitFor();
+    return { page, name, params };
+  });
+  const phones = await Promise.all(open);
   await withoutNetwork(async () => {
-    await openRoute(page, 'LeadView', { Id: lead?.Id });
-    await offlineScreen(page).waitFor();
+    await Promise.all(phones.map(({ page, name, params }) => openRoute(page, name, params)));
+    await Promise.all(phones.map(({ page }) => offlineScreen(page).waitFor()));
   });
 });
 

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 
-import { useKept } from './useKept';
+import { useKept, whereabouts } from './useKept';
 
 /**
  * What is open over a page: the subject of a panel, a form or a sheet. Each opening is one of its own, so an answer that
@@ -8,9 +8,10 @@ import { useKept } from './useKept';
  * with the app, so it opens again, too.
  */
 export function useOpened<Subject>(first?: Subject) {
-  const [{ opening }, setOpening] = useKept<{ opening?: { subject: Subject } }>(() => ({
-    opening: first === undefined ? undefined : { subject: first },
-  }));
+  const [{ opening }, setOpening] = useKept<{ opening?: { subject: Subject } }>(
+    () => ({ opening: first === undefined ? undefined : { subject: first } }),
+    whereabouts,
+  );
   const open = useCallback((subject: Subject) => setOpening({ opening: { subject } }), [setOpening]);
   const close = () => setOpening((latest) => (latest.opening === opening ? { opening: undefined } : latest));
   return { opened: opening?.subject, open, close };

@@ -1,7 +1,7 @@
 import { useState, type SetStateAction } from 'react';
 
 import { lazyPart } from '@/components/navigation/lazyScreen';
-import { useKept } from '@/entries/useKept';
+import { useKept, whereabouts } from '@/entries/useKept';
 
 import type { OwnSheet } from './DayActions';
 import type { SheetsProps } from './Sheets';
@@ -13,7 +13,7 @@ const Sheets = lazyPart(
 
 /** Which one is open, also when the phone has ended the app over it. */
 export function useOwnSheet() {
-  const [{ sheet }, setKept] = useKept<{ sheet?: OwnSheet }>(() => ({ sheet: undefined }));
+  const [{ sheet }, setKept] = useKept<{ sheet?: OwnSheet }>(() => ({ sheet: undefined }), whereabouts);
   const setSheet = (next: SetStateAction<OwnSheet | undefined>) =>
     setKept((held) => ({ sheet: typeof next === 'function' ? next(held.sheet) : next }));
   return [sheet, setSheet] as const;

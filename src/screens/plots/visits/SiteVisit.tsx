@@ -9,7 +9,7 @@ import { Image } from '@/components/ui/Image';
 import { List } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
 import { SmallButton } from '@/components/ui/SmallButton';
-import { AboutRecord, useKept } from '@/entries/useKept';
+import { AboutRecord, useKept, whereabouts } from '@/entries/useKept';
 import { askFirst } from '@/entries/useTyped';
 import { reasonOf } from '@/graphql/outcome';
 import { useBackButton } from '@/hooks/useBackButton';
@@ -40,10 +40,10 @@ const heads = {
 export default function SiteVisit() {
   const { t } = useTranslation();
   const me = useMe();
-  const [{ mode, edited }, show] = useKept<{ mode: keyof typeof heads; edited?: Visit }>(() => ({
-    mode: 'landing',
-    edited: undefined,
-  }));
+  const [{ mode, edited }, show] = useKept<{ mode: keyof typeof heads; edited?: Visit }>(
+    () => ({ mode: 'landing', edited: undefined }),
+    whereabouts,
+  );
   const setMode = (next: typeof mode) => show({ mode: next, edited });
   const visits = useRead(
     SITE_VISITS,
