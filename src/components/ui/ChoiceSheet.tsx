@@ -1,4 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { useEntry } from '@/entries/useEntry';
@@ -24,8 +25,8 @@ type Props<Value> = {
   /** Drawn as it is. */
   title: string;
   options: readonly Option<Value>[];
-  /** Stands there when nothing is on offer. Drawn as it is. */
-  empty?: string;
+  /** Stands there while nothing is on offer. */
+  empty?: ReactNode;
   value?: Value | null;
   onChange: (value: Value) => void;
 };
@@ -81,9 +82,7 @@ export function ChoiceSheet<Value extends string | number | boolean>({
             </Press>
           );
         })}
-        {empty && !options.length ? (
-          <Text style={[Fonts.ssmall, Fonts.textnumber, Fonts.center, styles.empty]}>{empty}</Text>
-        ) : null}
+        {options.length ? null : empty}
       </ScrollView>
     </Sheet>
   );
@@ -101,5 +100,4 @@ const styles = StyleSheet.create({
     borderRadius: 12,
   },
   words: { flex: 1 },
-  empty: { padding: 24 },
 });

@@ -5,7 +5,11 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 import { Face } from '@/components/forms/fields/Face';
 import { ChoiceSheet } from '@/components/ui/ChoiceSheet';
+import { Loaded } from '@/components/ui/Loaded';
+import type { Reading } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
+
+import { SearchNote } from './SearchWindow';
 
 type Props<Value> = {
   label: string;
@@ -13,6 +17,8 @@ type Props<Value> = {
   /** The sheet's. */
   title?: string;
   choices: readonly { label: string; value: Value }[];
+  /** Where the choices come from the server: until it has answered, nobody knows whether there are any. */
+  read?: Reading;
   value: Value | undefined;
   /** What the closed field shows, where the choice itself says more. */
   text?: string;
@@ -29,6 +35,7 @@ export function ChoiceField<Value extends string | number>({
   placeholder,
   title = label,
   choices,
+  read,
   value,
   text = choices.find((choice) => choice.value === value)?.label,
   onChange,
@@ -55,7 +62,13 @@ export function ChoiceField<Value extends string | number>({
         setOpen={setOpen}
         title={t(title)}
         options={choices.map((choice) => ({ ...choice, label: t(choice.label) }))}
-        empty={t('No options')}
+        empty={
+          read && (
+            <Loaded block read={read}>
+              <SearchNote text={t('No options')} />
+            </Loaded>
+          )
+        }
         value={value}
         onChange={onChange}
       />

@@ -66,6 +66,7 @@ export function PaymentFields({ entry, can, form, set }: PartProps) {
           title="Source Bank"
           placeholder={banks.state === 'loading' ? 'Loading…' : 'Select source bank'}
           choices={accounts}
+          read={banks}
           value={form.BankId}
           onChange={(BankId) => set({ BankId })}
         />
@@ -76,6 +77,7 @@ export function PaymentFields({ entry, can, form, set }: PartProps) {
               title="Mandate Bank"
               placeholder="Select mandate bank"
               choices={accounts}
+              read={banks}
               value={form.MandateBankId}
               onChange={(MandateBankId) =>
                 MandateBankId !== form.MandateBankId && set({ MandateBankId, PRN: undefined })
@@ -87,6 +89,7 @@ export function PaymentFields({ entry, can, form, set }: PartProps) {
                 title="Select PRN"
                 placeholder={mandates.state === 'loading' ? 'Loading PRNs…' : 'Select PRN'}
                 choices={references}
+                read={mandates}
                 value={form.PRN}
                 onChange={(PRN) => set({ PRN })}
               />
@@ -187,6 +190,7 @@ export function Legs({ entry, can, form, set }: PartProps) {
                   value,
                   label: value === NEW_FOLIO ? 'New Folio' : `${t('Folio')} ${value}`,
                 }))}
+                read={held}
                 value={form.folios[at] ?? chosen}
                 onChange={(FolioNo) => set({ folios: { ...form.folios, [at]: FolioNo } })}
               />
