@@ -1,6 +1,7 @@
 import { ApolloClient, InMemoryCache } from '@apollo/client';
 
 import { stayOffline } from '@/entries/offlineScreens';
+import { forgetTyped, holdsTyped, noteTyped } from '@/entries/typed';
 import { makeUploadFile } from '@/platform/uploadFile';
 import { serverConfig } from '@/settings';
 import { showMessage } from '@/utils/flash';
@@ -158,6 +159,18 @@ describe('when no answer can be read', () => {
     reply('no connection', 'no answer', {});
     expect(await run('mutation', { repeat: true })).toBe('answered');
     expect(flashes()).toEqual([]);
+  });
+
+  test.each<[RequestWishes, boolean]>([
+    [{}, false],
+    [{ repeat: true }, true],
+    [{ repeat: 'by hand' }, true],
+  ])('sent with %j, a text is lost with its form: %s', async (context, isLost) => {
+    noteTyped('task', 'Name', { place: '', worth: 'text', before: 'old', now: () => variables.Input.Name });
+    reply('no connection');
+    await run('mutation', context);
+    expect(holdsTyped('task')).toBe(isLost);
+    forgetTyped('task');
   });
 
   test('a screen stays for as long as something holds it', async () => {

@@ -160,7 +160,8 @@ const errorLink = new ApolloLink((operation, forward) => {
         if (!isMutation(operation) && lacksRecord(operation, result)) noteSave(getCurrentRoute()?.key);
       },
       error: (error: unknown) => {
-        fate = isUnanswered(error) ? 'unknown' : 'refused';
+        // What may simply go out again is remembered nowhere: its texts stand in their form alone.
+        fate = isUnanswered(error) && !wishesOf(operation).repeat ? 'unknown' : 'refused';
         if (error instanceof TransportError && !isLate(wishesOf(operation)))
           void reportFailure(operation, error);
       },
