@@ -6,7 +6,7 @@ import { ChoiceField } from './ChoiceField';
 
 jest.mock('@/hooks/useNav', () => ({ useNav: () => ({}) }));
 
-test('says that there are no choices once that is known', () => {
+test('says that there are no choices once the server has answered', () => {
   const field = (state: ReadState) => {
     const read = { state, asking: false, reload: async () => {} };
     return <ChoiceField label="Bank" choices={[]} read={read} value={undefined} onChange={() => {}} />;
@@ -16,7 +16,7 @@ test('says that there are no choices once that is known', () => {
   fireEvent.press(screen.getByLabelText(/^Bank/));
   expect(says()).toEqual([]);
   screen.rerender(field('failed'));
-  expect(says()).toEqual(['Try again']);
+  expect(says()).toEqual(['Try again', 'No options']);
   screen.rerender(field('empty'));
   expect(says()).toEqual(['No options']);
 });

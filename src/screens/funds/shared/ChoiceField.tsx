@@ -64,7 +64,7 @@ export function ChoiceField<Value extends string | number>({
         options={choices.map((choice) => ({ ...choice, label: t(choice.label) }))}
         empty={
           read && (
-            <Loaded block read={read}>
+            <Loaded block read={read} failed="No options">
               <SearchNote text={t('No options')} />
             </Loaded>
           )
