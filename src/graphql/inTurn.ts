@@ -4,13 +4,17 @@ import { from, lastValueFrom } from 'rxjs';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { STILL_SAVING, STILL_SENDING } from '@/utils/plainWords';
-import { equals } from '@/utils/string';
+import { equals, isObject } from '@/utils/string';
 
 import { fieldOf, identifiersIn, notSent, valuesIn, wishesOf, type Form } from './wishes';
 
+type Values = Record<string, unknown>;
+
 type Turn = {
-  record: string;
-  values: Record<string, unknown>;
+  /** The record that was asked to change. */
+  Id: unknown;
+  /** What it sets, by its place. */
+  values: Values;
   form?: Form;
   ended: Promise<unknown>;
   /** It has its answer, but the server may still carry out an earlier attempt that had none. */
@@ -20,18 +24,34 @@ type Turn = {
 /** The latest for the same fields of a record. It has waited for those before it. */
 const turns = new Map<string, Turn>();
 
-/** The changes of a record that have no answer yet, for whoever asks what the server works out from it. */
-export const changesUnderWay = (Id: string | undefined) =>
-  [...turns.values()].flatMap(({ values, isAnswered, ended }) =>
-    values.Id === Id && !isAnswered ? [ended] : [],
-  );
+/**
+ * The changes of these values that have no answer yet, for whoever asks what the server works out from them. They may be
+ * the record's own, or those of one inside it.
+ */
+export const changesUnderWay = (Id: string | undefined, names: readonly string[]) =>
+  [...turns.values()]
+    .filter((turn) => turn.Id === Id && !turn.isAnswered)
+    .filter(({ values }) => Object.keys(values).some((place) => names.includes(place.split('/').at(-1)!)))
+    .map(({ ended }) => ended);
 
-/** Whether two saves give a value of one record differently. */
-const differ = (one: Pick<Turn, 'record' | 'values'>, other: Turn) =>
-  one.record === other.record &&
-  Object.keys(one.values).some(
-    (name) => name in other.values && !equals(one.values[name], other.values[name]),
-  );
+/**
+ * Each value with its place: the session, the record and the name. A record inside another one, as a customer in his
+ * lead, has places of its own: what is sent of him leaves his other fields as they are, whichever lead it goes through.
+ */
+const placed = (
+  values: Values,
+  ...record: [session: unknown, type: string, Id: unknown]
+): [string, unknown][] =>
+  Object.entries(values).flatMap(([name, value]) => {
+    const place = `${JSON.stringify(record)}/${name}`;
+    return isObject(value) && value.Id
+      ? [[place, value.Id], ...placed(value, record[0], name, value.Id)]
+      : [[place, value]];
+  });
+
+/** Whether two saves give something differently. */
+const differ = (one: Values, other: Values) =>
+  Object.keys(one).some((place) => place in other && !equals(one[place], other[place]));
 
 /** Until the server has certainly done with every attempt of a request. */
 async function whenDone(operation: ApolloLink.Operation) {
@@ -48,10 +68,10 @@ export function sendInTurn(operation: ApolloLink.Operation, forward: ApolloLink.
   const { variables } = operation;
   const wishes = wishesOf(operation);
   const { name, answered } = fieldOf(operation);
-  const record = JSON.stringify([wishes.sessionNumber, name, identifiersIn(variables)]);
-  const save = { record, values: valuesIn(variables), form: wishes.form };
-  const key = JSON.stringify([record, Object.keys(save.values).sort()]);
-  const others = [...turns.values()].filter((turn) => differ(save, turn));
+  const Id = identifiersIn(variables);
+  const values = Object.fromEntries(placed(valuesIn(variables), wishes.sessionNumber, name, Id));
+  const key = Object.keys(values).sort().join();
+  const others = [...turns.values()].filter((turn) => differ(values, turn.values));
   if (wishes.form && others.some(({ form, isAnswered }) => form !== wishes.form && !isAnswered))
     throw notSent(STILL_SAVING, wishes, true);
   const same = turns.get(key);
@@ -72,7 +92,7 @@ export function sendInTurn(operation: ApolloLink.Operation, forward: ApolloLink.
     await whenDone(operation);
     if (turns.get(key) === turn) turns.delete(key);
   };
-  const turn: Turn = { ...save, ended: finish() };
+  const turn: Turn = { Id, values, form: wishes.form, ended: finish() };
   turns.set(key, turn);
   return from(sent);
 }

@@ -46,6 +46,9 @@ export function withCustomer(health: HealthRecord, customer: Customer = health.L
   });
 }
 
+/** What cover is priced by. */
+const ofPrice = ['Members', 'FullName', 'Sex', 'DoB', 'Pincode'];
+
 /** Stores them so, for what they are priced by. Gives whether that is done. */
 export function useInsureCustomer(
   health: HealthRecord | undefined,
@@ -54,7 +57,7 @@ export function useInsureCustomer(
 ) {
   const members = () => health && withCustomer(health, customer?.());
   // He may just have been corrected on another page of the lead.
-  const corrections = () => changesUnderWay(health?.Id);
+  const corrections = () => changesUnderWay(health?.Id, ofPrice);
   const [update, updating] = useCorrection(UPDATEMYHEALTH, {
     forms: [],
     readAgain: () => Promise.all(corrections()).then(readAgain),

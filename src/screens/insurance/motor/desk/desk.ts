@@ -95,7 +95,7 @@ const isAlike = (names: readonly (keyof Motor)[], motor: Motor, asked?: Motor) =
  */
 export async function askQuotes(
   motor: Motor,
-  stored: Promise<unknown> = Promise.all(changesUnderWay(motor.Id)),
+  stored: Promise<unknown> = Promise.all(changesUnderWay(motor.Id, ofCover)),
 ): Promise<void> {
   const { Id, Type: MotorType } = motor;
   const PolicyType = policyTypeOf(motor);
