@@ -247,8 +247,8 @@ const partsLink = new ApolloLink((operation, forward) =>
 
 export const links = ApolloLink.from([
   errorLink,
-  newestLink,
   savedLink,
+  newestLink,
   saveOnceLink,
   retryLink,
   authLink,

@@ -1,18 +1,18 @@
 import { ApolloLink } from '@apollo/client';
 import { OperationTypeNode } from 'graphql';
-import { concat, defer, EMPTY, finalize, from, lastValueFrom, mergeMap, of, tap } from 'rxjs';
+import { concat, defer, EMPTY, finalize, from, lastValueFrom, map, mergeMap, of } from 'rxjs';
 
 import { inTime } from '@/utils/inTime';
 
 import { holdsNothing } from './builder';
-import { keepSaved } from './savedLink';
+import { changesIn, keepSaved, withSaved, type Saved } from './savedLink';
 
 const LONGEST_WAIT = 8000;
 
-/** A mutation that was carried out: the types of its records, and what writes them into the cache once more. */
-type Save = { types: string[]; keep: () => void };
+/** A mutation that was carried out: the types of its records, their changes, and what writes them into the cache once more. */
+type Save = { types: string[]; changes: Saved[]; keep: () => void };
 
-/** For each question that is on its way, what was saved meanwhile. */
+/** For each request that is on its way, what was saved meanwhile. */
 const underWay = new Set<Save[]>();
 
 const typesIn = (data: object) =>
@@ -31,20 +31,29 @@ function mayBeOld({ data }: ApolloLink.Result, saves: readonly Save[]) {
   );
 }
 
+/** The answer to a mutation holds the whole record, of which others may have changed the rest meanwhile. */
+function withNewer(operation: ApolloLink.Operation, answer: ApolloLink.Result, meanwhile: readonly Save[]) {
+  const changes = changesIn(operation, answer);
+  const newer = [...meanwhile.flatMap((save) => save.changes), ...changes];
+  const result = { ...answer, data: newer.reduce(withSaved, answer.data) };
+  const save = { types: typesIn(result.data ?? {}), changes, keep: () => keepSaved(operation, result) };
+  for (const saves of underWay) saves.push(save);
+  return result;
+}
+
 /**
  * Asks once more where a record was saved while the answer was on its way: the server may have read it before. A late
  * answer would show the value before the save, and everybody who asks the same meanwhile waits for that one answer.
  */
 export const newestLink = new ApolloLink((operation, forward) => {
-  if (operation.operationType === OperationTypeNode.MUTATION)
-    return forward(operation).pipe(
-      tap((result) => {
-        const save = { types: typesIn(result.data ?? {}), keep: () => keepSaved(operation, result) };
-        for (const saves of underWay) saves.push(save);
-      }),
-    );
   const saves: Save[] = [];
   underWay.add(saves);
+  const end = finalize<ApolloLink.Result>(() => underWay.delete(saves));
+  if (operation.operationType === OperationTypeNode.MUTATION)
+    return forward(operation).pipe(
+      map((answer) => withNewer(operation, answer, saves)),
+      end,
+    );
   /** The answer, and over it what it may not know yet. */
   const answerWith = (answer: ApolloLink.Result, unknown: readonly Save[]) =>
     concat(
@@ -62,6 +71,6 @@ export const newestLink = new ApolloLink((operation, forward) => {
         mergeMap((newer) => (newer ? answerWith(newer, saves.slice(known)) : answerWith(answer, saves))),
       );
     }),
-    finalize(() => underWay.delete(saves)),
+    end,
   );
 });

@@ -128,7 +128,7 @@ test('an answer from before the save does not bring the old record back when no 
   );
   const client = new ApolloClient({
     cache: createCache(),
-    link: ApolloLink.from([newestLink, savedLink, server]),
+    link: ApolloLink.from([savedLink, newestLink, server]),
     devtools: { enabled: false },
   });
   const query = getQueryFromObj('', null, { Rows: selectionOf(contact) });
@@ -142,4 +142,35 @@ test('an answer from before the save does not bring the old record back when no 
   replies.error(new Error('no connection'));
   await asked;
   expect(client.readQuery({ query })).toMatchObject({ Rows: [{ Email: 'new@x.in', MonthlyIncome: 50_000 }] });
+});
+
+test('the late answer to a save does not bring back what others have changed meanwhile', async () => {
+  const replies: Subject<ApolloLink.Result>[] = [];
+  const server = new ApolloLink(() => {
+    const reply = new Subject<ApolloLink.Result>();
+    replies.push(reply);
+    return reply.pipe(take(1));
+  });
+  const client = new ApolloClient({
+    cache: createCache(),
+    link: ApolloLink.from([savedLink, newestLink, server]),
+    devtools: { enabled: false },
+  });
+  const before = { ...lead, Contact: contact };
+  const query = getQueryFromObj('', null, { Rows: selectionOf(before) });
+  client.writeQuery({ query, data: { Rows: [before] } });
+  const mutation = getMutationFromObj('Save', selectionOf(before), null, { Input: 'Map' });
+  const Contact = { Id: 'c', Email: 'new@x.in' };
+  const saves = [{ Status: 'Open' }, { Status: 'Closed' }, { Contact }].map((changes) =>
+    client.mutate({
+      mutation,
+      variables: { Input: { ...changes, Id: 'l' } },
+      context: { sessionNumber: session },
+    }),
+  );
+  replies[2]!.next({ data: { Save: { ...before, Contact: { ...contact, ...Contact } } } });
+  replies[0]!.next({ data: { Save: { ...before, Status: 'Open' } } });
+  replies[1]!.next({ data: { Save: { ...before, Status: 'Closed' } } });
+  await Promise.all(saves);
+  expect(client.readQuery({ query })).toMatchObject({ Rows: [{ Status: 'Closed', Contact }] });
 });

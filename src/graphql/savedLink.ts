@@ -8,7 +8,7 @@ import { isIdNull, isObject } from '@/utils/string';
 import { isLate, wishesOf } from './wishes';
 
 type Values = Record<string, unknown>;
-type Saved = StoreObject & { Id: string };
+export type Saved = StoreObject & { Id: string };
 
 const isSaved = (answer: unknown): answer is Saved => isObject(answer) && Boolean(answer.Id);
 
@@ -101,19 +101,36 @@ export function withSaved<Part>(part: Part, saved: Saved): Part {
   return Object.fromEntries(entries.map(([name, , now]) => [name, now])) as Part;
 }
 
+/** The records that were saved: what was sent of each, and what the server has answered. */
+const savesIn = ({ variables }: ApolloLink.Operation, { data, errors }: ApolloLink.Result) =>
+  Object.values((!errors?.length && data) || {})
+    .filter(isSaved)
+    .flatMap((answer) => {
+      const sent = Object.values(variables).find((given) => isObject(given) && given.Id === answer.Id);
+      return sent ? [{ sent: sent as Values, answer }] : [];
+    });
+
+/** The record with nothing but what was sent of it, in the server's words where it has any; then those inside it. */
+function changesOf({ sent, answer }: { sent: Values; answer: Saved }): Saved[] {
+  const told = ['__typename', ...Object.keys(sent)].filter((name) => name in answer);
+  const own = { ...sent, ...Object.fromEntries(told.map((name) => [name, answer[name]])), Id: answer.Id };
+  const inside = Object.entries(sent).flatMap(([name, part]) =>
+    isObject(part) && isSaved(answer[name]) ? changesOf({ sent: part, answer: answer[name] }) : [],
+  );
+  return [own, ...inside];
+}
+
+/** What a mutation has changed, record by record, without the rest that its answer tells of them. */
+export const changesIn = (operation: ApolloLink.Operation, result: ApolloLink.Result) =>
+  savesIn(operation, result).flatMap(changesOf);
+
 /** Writes what was saved into the cached record, once the server has accepted it. */
-export function keepSaved(operation: ApolloLink.Operation, { data, errors }: ApolloLink.Result) {
+export function keepSaved(operation: ApolloLink.Operation, result: ApolloLink.Result) {
+  const { data, errors } = result;
   // The next user's cache is not for the records of the one before.
   if (!data || errors?.length || isLate(wishesOf(operation))) return;
   const { cache } = operation.client;
-  const saves = Object.values(data)
-    .filter(isSaved)
-    .flatMap((answer) => {
-      const sent = Object.values(operation.variables).find(
-        (given) => isObject(given) && given.Id === answer.Id,
-      ) as Values | undefined;
-      return sent ? [{ sent, answer }] : [];
-    });
+  const saves = savesIn(operation, result);
   cache.batch({
     update: () => {
       writeAnswer(cache, operation, data);
