@@ -37,8 +37,11 @@ function serve() {
 
 type Stored = { Status: string; Notes: string };
 
+/** As on a line that half works: what is saved shows all the same. */
+const neverRead = () => new Promise(() => {});
+
 function Fields({ of = LEAD, ...stored }: Stored & { of?: typeof LEAD }) {
-  const change = useChange(of, '7', {});
+  const change = useChange(of, '7', { reload: neverRead });
   const options = ['Open', 'Closed'].map((value) => ({ label: value, value }));
   return (
     <>

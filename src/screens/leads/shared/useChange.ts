@@ -17,7 +17,7 @@ type Sent = { record: string; fields: Values; shown: Values };
 /** How fields of one record are stored. */
 export type Change = {
   record: string;
-  /** Gives whether it went well. Until it has ended, the fields show what they are `shown` as. */
+  /** Gives whether it went well. Until then the fields show what they are `shown` as, and from then on the record. */
   save: (fields: Values, shown?: Values) => Promise<boolean>;
 };
 
@@ -53,11 +53,11 @@ export function useChange(
     const own = { ...fields, Id };
     const variables = { Input: leadId ? { Contact: own, Id: leadId } : own };
     const outcome = await outcomeOf(client.mutate({ mutation, variables, context: { silent: alerts } }));
+    underway(underway().filter((other) => other !== sent));
     if (outcome.ok) {
       showMessage({ message: t(message), type: 'success' });
-      await reload?.();
+      void reload?.();
     } else if (alerts) Alert.alert(t('Error'), reasonOf(outcome, WENT_WRONG));
-    underway(underway().filter((other) => other !== sent));
     return outcome.ok;
   };
   return { record, save };
