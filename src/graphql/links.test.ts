@@ -9,7 +9,7 @@ import { getCurrentRoute, isInFront, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { removeItem, setItem } from '@/utils/storage';
 import { changeAuth } from '@/utils/store';
-import { ZERO_DATE, ZERO_ID } from '@/utils/string';
+import { ZERO_DATE, ZERO_DAY, ZERO_ID } from '@/utils/string';
 
 import { getMutationFromObj, getQueryFromObj } from './builder';
 import { ec } from './enc';
@@ -327,6 +327,13 @@ test.each<[string, unknown, unknown?]>([
     [{ Id: 'a', Owner: { Id: ZERO_ID, Name: '', Role: { Id: ZERO_ID, Since: ZERO_DATE } } }],
     [{ Id: 'a', Owner: null }],
   ],
+  [
+    'one that says so in other words',
+    [{ Policy: { Id: '', Premium: '0.00', Start: ZERO_DAY } }],
+    [{ Policy: null }],
+  ],
+  ['one without a word', [{ Policy: { Id: null, Premium: null } }], [{ Policy: null }]],
+  ['itself: a sum without an identifier', [{ Total: { Amount: 0 }, Owner: { Id: '', Name: '0.05' } }]],
   // A grouped row has no identifier of its own, and a part of one may say something all the same.
   ['itself: a row', [{ Id: ZERO_ID, Count: 0 }]],
   ['itself: a part that says something', [{ Id: 'a', Owner: { Id: ZERO_ID, Name: 'Asha' } }]],

@@ -5,9 +5,10 @@ import { from, Observable } from 'rxjs';
 
 import { isUploadFile, type UploadFile } from '@/platform/uploadFile';
 import { apolloConfig } from '@/settings';
+import { isNothing } from '@/utils/alike';
 import { HttpError, send } from '@/utils/http';
 import { assertSafeAddress } from '@/utils/safeAddress';
-import { isObject, ZERO_DATE, ZERO_ID } from '@/utils/string';
+import { isObject } from '@/utils/string';
 
 import { ec, ed } from './enc';
 import { noteServerTime } from './serverClock';
@@ -160,12 +161,11 @@ async function upload(
   );
 }
 
-/** What the server writes where there is nothing. */
-const nothing = new Set<unknown>([null, '', 0, false, ZERO_ID, ZERO_DATE]);
 const isEmpty = (value: unknown): boolean =>
-  nothing.has(value) ||
+  isNothing(value) ||
   (isObject(value) && Object.entries(value).every(([name, part]) => name === '__typename' || isEmpty(part)));
-const standsForNone = (value: unknown) => isObject(value) && value.Id === ZERO_ID && isEmpty(value);
+/** Most records are known by their identifier alone: no other value of theirs is looked at. */
+const standsForNone = (record: object) => 'Id' in record && isNothing(record.Id) && isEmpty(record);
 
 /**
  * A record that is not there, or could not be read, may stand as null in a list, and as an empty one inside another
@@ -173,26 +173,22 @@ const standsForNone = (value: unknown) => isObject(value) && value.Id === ZERO_I
  */
 function withoutGaps(value: unknown): unknown {
   if (!isObject(value)) return value;
-  if (!Array.isArray(value)) {
-    for (const [name, part] of Object.entries(value))
-      value[name] = standsForNone(part) ? null : withoutGaps(part);
-    return value;
+  if (Array.isArray(value)) {
+    const isOfRecords = value.every((entry) => typeof entry === 'object');
+    return isOfRecords ? value.filter((entry) => entry !== null).map(withoutGaps) : value;
   }
-  const isOfRecords = value.every((entry) => typeof entry === 'object');
-  return (isOfRecords ? value.filter((entry) => entry !== null) : value).map(withoutGaps);
+  for (const [name, part] of Object.entries(value))
+    if (isObject(part)) value[name] = standsForNone(part) ? null : withoutGaps(part);
+  return value;
 }
 
 const isAnswer = (value: unknown): value is Answer =>
   isObject(value) && ('data' in value || 'errors' in value);
 
-/** Only an answer with one of these can have a gap: most are spared the way through all their records. */
-const GAPS = new RegExp(`${ZERO_ID}|[[,]\\s*null\\s*[,\\]]`);
-
 /** What the server has written. Throws where that is no JSON. */
 export function readScrambled(text: string): unknown {
-  const plain = ed(text);
-  const answer: unknown = JSON.parse(plain);
-  const data = isObject(answer) && isObject(answer.data) && GAPS.test(plain) ? answer.data : {};
+  const answer: unknown = JSON.parse(ed(text));
+  const data = isObject(answer) && isObject(answer.data) ? answer.data : {};
   for (const [name, value] of Object.entries(data)) data[name] = withoutGaps(value);
   return answer;
 }

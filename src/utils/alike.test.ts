@@ -12,7 +12,12 @@ test.each<[unknown, unknown, boolean]>([
   ['14:30:00', '14:30', true],
   [null, '', true],
   [0, undefined, true],
+  ['0.00', 0, true],
   ['0001-01-01T00:00:00Z', null, true],
+  ['0001-01-01', '', true],
+  ['00000000-0000-0000-0000-000000000000', null, true],
+  ['0.05', '', false],
+  ['000', '', false],
   ['Asha', '', false],
 ])('%j and %j are the same: %s', (one, other, same) => {
   expect([isAlike(one, other), isAlike(other, one)]).toEqual([same, same]);

@@ -1,12 +1,14 @@
 import { roundTo } from './amounts';
 import { INDIA_AHEAD_OF_UTC } from './india';
-import { isObject, ZERO_DAY } from './string';
+import { isObject, ZERO_DAY, ZERO_ID } from './string';
 
 /** How far two writings of one moment may lie apart: the server keeps some without their seconds. */
 const MINUTE = 60_000;
 
-const isNothing = (value: unknown) =>
-  !value || value === '0' || (typeof value === 'string' && value.startsWith(ZERO_DAY));
+const NOTHING = new RegExp(`^(0(\\.0+)?|${ZERO_ID}|${ZERO_DAY}.*)$`);
+
+/** What the server writes where there is nothing: an empty text, zero, "no", the day or the record that is none. */
+export const isNothing = (value: unknown) => !value || (typeof value === 'string' && NOTHING.test(value));
 
 /** "₹ 1,00,000.00" is 100000. What has more digits, or begins with 0, is a number by name only, as of an account. */
 function amountIn(text: string): number | undefined {
