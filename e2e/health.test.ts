@@ -362,6 +362,42 @@ test('a plan without medical questions, and answers that may not be read, lead o
   await world.control('reset');
 });
 
+test('stored medical answers that could not be read are neither emptied nor replaced unseen', async () => {
+  const page = await phoneOf('partner');
+  const Id = healthLead(db(), 'proposed');
+  const [, spouse] = membersOf(Id);
+  const [answer] = db().where('HealthMedicalAnswer', { LeadId: Id });
+  db().update('HealthMedicalAnswer', answer!.Id, { MemberId: spouse!.Id, Value: '' });
+  const stored = () => db().where('HealthMedicalAnswer', { LeadId: Id });
+  const before = stored();
+  let saves = 0;
+  page.on('request', (request) => {
+    if (request.postData()?.includes('InsertStarHealthAnswers(')) saves += 1;
+  });
+  const refuse = (call: string, times: number) => world.control('fail', { call, times, error: 'ERR_SERVER' });
+  const open = (Product: string) =>
+    openRoute(page, 'HealthProposal', { Id, Insurer: 'Star', Product, step: 3 });
+
+  await refuse('MyHealthStarMedicalAnswers', 1);
+  await open('Young Star');
+  await press(page, 'Submit');
+  await heading(page, 'Nominee Details').waitFor();
+
+  await refuse('StarMedQuestions', 1);
+  await refuse('MyHealthStarMedicalAnswers', 2);
+  await open('Assure');
+  // The questions come at his tap, and the answers at the next one.
+  await press(page, 'Submit');
+  for (const question of [/any health diseases/, /cancer/])
+    await tick(group(page, question), 'Not Applicable').click();
+  await press(page, 'Submit');
+  await text(page, /Shanthi Raghavan \(Spouse\).*Save again to put yours in it/).waitFor();
+  assert.deepEqual([saves, stored()], [0, before]);
+  await press(page, 'Submit');
+  await heading(page, 'Nominee Details').waitFor();
+  assert.equal(saves, 1);
+});
+
 test('members who are passed unchanged keep their build and their medical answers', async () => {
   const page = await phoneOf('partner');
   const Id = await openSection(page, 'proposed');
