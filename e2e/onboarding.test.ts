@@ -171,6 +171,8 @@ test('a quiz session is graded only with every answer, also one whose save faile
   await world.control('fail', { call: 'UpdateUserQuestionAnswer', error: 'ERR_SERVER', times: 1 });
   for (const [at, [, right]] of questions.entries()) {
     if (at) await button(page, 'Next').click();
+    if (at === questions.length - 2)
+      await world.control('delay', { call: 'UpdateUserQuestionAnswer', ms: 5000, times: 1 });
     if (at === questions.length - 1) {
       await button(page, 'Submit').click();
       await text(page, 'Please answer all questions...').waitFor();
@@ -180,6 +182,11 @@ test('a quiz session is graded only with every answer, also one whose save faile
     await page.getByRole('radio', { name: right, exact: true }).click();
     if (!at) await button(page, 'OK').click();
   }
+  // The last answer but one came late. The test would open again at the last one all the same.
+  const attempt = () => db.where('QuizAttempt', { UserId: userOf(db, 'examinee').Id }).at(-1)!;
+  const late = db.where('UserQuestion', { AttemptId: attempt().Id }).at(-2)!;
+  await until(() => db.get('UserQuestion', late.Id)?.UserAnswerId);
+  await until(() => attempt().CurQuestion === questions.length - 1);
   // The app itself asks five times.
   await world.control('drop', { call: 'UpdateMyResult', after: true, times: 5 });
   await button(page, 'Submit').dblclick();

@@ -50,6 +50,8 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
   const [grade] = useSave(UPDATEMYRESULT, { ownWord: true, silent: true });
   /** What becomes of the last choice of each question. */
   const saves = useRef(new Map<string, Promise<Outcome<unknown>>>());
+  /** The last choice of all: the test opens again at its place. */
+  const latest = useRef<ReturnType<typeof inputOf>>(undefined);
   const current = questions[position]!;
   const isLast = position === questions.length - 1;
 
@@ -65,18 +67,28 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
     if (/^[PF]$/.test(result?.data?.GetMyResult?.Result ?? '')) nav.replace('TestResult', { id: AttemptId });
   };
 
-  const save = ({ Id, UserAnswerId }: SheetQuestion, at: number) => {
-    const saved = send({ Input: { Id, UserAnswerId, AttemptId, CurQuestion: at } });
-    saves.current.set(Id, saved);
+  const inputOf = ({ Id, UserAnswerId }: SheetQuestion) => ({
+    Id,
+    UserAnswerId,
+    AttemptId,
+    CurQuestion: position,
+  });
+  const save = (Input: ReturnType<typeof inputOf>) => {
+    const saved = send({ Input });
+    saves.current.set(Input.Id, saved);
     return saved;
   };
 
   const choose = async (UserAnswerId: string) => {
     const answered = { ...current, UserAnswerId };
     setQuestions((all) => all.map((one) => (one.Id === current.Id ? answered : one)));
-    const outcome = await save(answered, position);
+    const Input = inputOf(answered);
+    latest.current = Input;
+    const outcome = await save(Input);
     // It goes out again with "Submit", but he may leave before that, or be gone by now.
     if (!outcome.ok) void tell(outcome, 'Your answer may not be saved');
+    // It came late, and may have set the place back.
+    else if (latest.current !== Input) void send({ Input: latest.current });
   };
 
   const submit = async () => {
@@ -84,9 +96,9 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
       return Alert.alert(t('Please answer all questions...'));
     setSubmitting(true);
     const saved = await Promise.all(
-      questions.map(async (question, at) => {
+      questions.map(async (question) => {
         const outcome = await saves.current.get(question.Id);
-        return outcome?.ok === false ? save(question, at) : outcome;
+        return outcome?.ok === false ? save(inputOf(question)) : outcome;
       }),
     );
     const unsaved = saved.find((outcome) => outcome?.ok === false);
