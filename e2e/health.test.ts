@@ -398,6 +398,28 @@ test('stored medical answers that could not be read are neither emptied nor repl
   assert.equal(saves, 1);
 });
 
+test('a family that could not be read is not replaced by the customer alone, nor a cover by a default', async () => {
+  const page = await phoneOf('partner');
+  await page.route('**/graphql', async (route) => {
+    if (!route.request().postData()?.includes('MyHealths(')) return route.fallback();
+    const response = await route.fetch();
+    const json = (await response.json()) as { data: { MyHealths: { Healths: [{ Members: unknown }] } } };
+    json.data.MyHealths.Healths[0].Members = null;
+    const errors = [{ message: 'ERR_BUSY', path: ['MyHealths', 'Healths', 0, 'Members'] }];
+    return route.fulfill({ response, json: { ...json, errors } });
+  });
+  await openSection(page, 'family');
+  await press(page, 'View Quotes');
+  await button(page, /^₹\d+$/).waitFor();
+  assert.ok(await button(page, /^Sum Insured/).isDisabled());
+  await press(page, 'Back', 'Member Details');
+  await button(page, 'Try again').waitFor();
+  await page.unroute('**/graphql');
+  await press(page, 'Try again');
+  await radio(page, 'Female').waitFor();
+  assert.ok(await tick(page, 'Husband').isChecked());
+});
+
 test('members who are passed unchanged keep their build and their medical answers', async () => {
   const page = await phoneOf('partner');
   const Id = await openSection(page, 'proposed');

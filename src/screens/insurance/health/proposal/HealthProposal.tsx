@@ -5,13 +5,11 @@ import { AnimatedMultiStep, type WizardStep } from '@/components/forms/wizard/An
 import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
 import { LoadError } from '@/components/ui/LoadError';
 import { LoadingPage } from '@/components/ui/LoadingPage';
-import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { MYHEALTHS } from '../../shared/healthDocuments';
 import { layout } from '../../shared/layout';
-import { ofLead } from '../../shared/ofLead';
+import { useHealth } from '../useHealth';
 import { Ckyc } from './Ckyc';
 import { MedicalDetails } from './MedicalDetails';
 import { MemberDetails } from './MemberDetails';
@@ -32,7 +30,7 @@ const names = steps.map(({ name }) => name);
 export default function HealthProposal({ route: { params } }: ScreenProps<'HealthProposal'>) {
   const { Id, Insurer, Product, step } = params;
   const { Colors } = useTheme();
-  const { rows, asking, error, reload, readAgain } = useRead(MYHEALTHS, ...ofLead(Id));
+  const { rows, asking, error, reload, readAgain } = useHealth(Id);
   const [health] = rows;
   // The forms are filled once, from the server's answer; no later read takes them away.
   const [isRead, setIsRead] = useState(false);

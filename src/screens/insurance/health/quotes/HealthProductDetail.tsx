@@ -16,22 +16,20 @@ import { FootButton } from '@/components/ui/WideButton';
 import { useKept, whereabouts } from '@/entries/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
-import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import type { MaterialIconName } from '@/theme/icons';
 import { useMe } from '@/utils/me';
 import type { Routes, ScreenProps } from '@/utils/navigation';
 
-import { MYHEALTHS } from '../../shared/healthDocuments';
 import { InsurerLogo } from '../../shared/InsurerLogo';
 import { layout } from '../../shared/layout';
-import { ofLead } from '../../shared/ofLead';
 import { withFigures } from '../../shared/withFigures';
 import { Choice } from '../Choice';
 import { HEALTHQUOTES, UPDATEMYHEALTH, type HealthQuote } from '../documents';
 import Health from '../section/Health';
 import { MembersWizard } from '../section/MembersWizard';
+import { useHealth } from '../useHealth';
 import { BillLine } from './BillLine';
 import { formatSumInsured, formPeriodList, pricesStoredTerm, wholeRupees } from './figures';
 
@@ -47,7 +45,7 @@ export default function HealthProductDetail({ route: { params } }: ScreenProps<'
 }
 
 function MembersAlone({ Id, close }: { Id: string; close: () => void }) {
-  return <MembersWizard read={useRead(MYHEALTHS, ...ofLead(Id))} close={close} />;
+  return <MembersWizard read={useHealth(Id)} close={close} />;
 }
 
 function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] & { onEdit: () => void }) {

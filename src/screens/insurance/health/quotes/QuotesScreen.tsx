@@ -15,7 +15,7 @@ import { client } from '@/graphql/client';
 import { failureOf } from '@/graphql/failure';
 import { useCorrection } from '@/hooks/useCorrection';
 import { useNav } from '@/hooks/useNav';
-import { isAnswered, useRead } from '@/hooks/useRead';
+import { isAnswered, isKnown } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { LAKH } from '@/utils/amounts';
@@ -23,13 +23,12 @@ import { showMessage } from '@/utils/flash';
 import type { Routes, ScreenProps } from '@/utils/navigation';
 import { GetErrValue } from '@/utils/string';
 
-import { MYHEALTHS } from '../../shared/healthDocuments';
 import { InsurerLogo } from '../../shared/InsurerLogo';
 import { layout } from '../../shared/layout';
-import { ofLead } from '../../shared/ofLead';
 import { withFigures } from '../../shared/withFigures';
 import { Choice } from '../Choice';
 import { HEALTHQUOTES, UPDATEMYHEALTH, type HealthQuote } from '../documents';
+import { useHealth } from '../useHealth';
 import { wholeRupees } from './figures';
 
 const products = [{ ProductName: 'Assure', insurer: 'Star' }];
@@ -46,7 +45,7 @@ type Terms = { CoverAmount: number; Term: number };
 /** The cover and the period of a health lead, and what each product costs with them. */
 export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQuotes'>) {
   const { t } = useTranslation();
-  const read = useRead(MYHEALTHS, ...ofLead(params.Id));
+  const read = useHealth(params.Id);
   const { state, reload, readAgain } = read;
   const health = withFigures(read.rows[0]);
   /** What is on its way to the server. */
@@ -67,7 +66,7 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
   const priced = JSON.stringify([health?.CoverAmount, health?.Term, health?.Members]);
 
   // Both go with every change: a default must not replace the one that has yet to be read.
-  const isLocked = !isAnswered(read) || Boolean(wished);
+  const isLocked = !isKnown(read) || Boolean(wished);
   const change = async (part: Partial<Terms>) => {
     setWished(part);
     const outcome = await update();

@@ -1,15 +1,13 @@
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
-import { useRead } from '@/hooks/useRead';
 import { useShown } from '@/hooks/useShown';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { policyTile, TileMenu, type MenuTile } from '@/screens/leads/shared/TileMenu';
 import { serverConfig } from '@/settings';
 import { isAllowEdit, isSupport } from '@/utils/roles';
 
-import { MYHEALTHS } from '../../shared/healthDocuments';
-import { ofLead } from '../../shared/ofLead';
 import { useInsureCustomer } from '../useCorrectYou';
+import { useHealth } from '../useHealth';
 import { MembersWizard } from './MembersWizard';
 
 type Props = Pick<SectionProps, 'lead' | 'Me'> &
@@ -24,7 +22,7 @@ const members = 'Member\nDetails';
 export default function Health({ lead, Me, setActiveView, lrefetch, step }: Props) {
   const { Id } = lead;
   const nav = useNav();
-  const read = useRead(MYHEALTHS, ...ofLead(Id));
+  const read = useHealth(Id);
   // On the screens behind the tiles the policy is bought or recorded.
   useOnReturn(() => lrefetch?.());
   const shown = useShown();
