@@ -383,11 +383,9 @@ test('stored medical answers that could not be read are neither emptied nor repl
   await press(page, 'Submit');
   await heading(page, 'Nominee Details').waitFor();
 
-  await refuse('StarMedQuestions', 1);
-  await refuse('MyHealthStarMedicalAnswers', 2);
+  // They come before his first answers go out.
+  await refuse('MyHealthStarMedicalAnswers', 1);
   await open('Assure');
-  // The questions come at his tap, and the answers at the next one.
-  await press(page, 'Submit');
   for (const question of [/any health diseases/, /cancer/])
     await tick(group(page, question), 'Not Applicable').click();
   await press(page, 'Submit');

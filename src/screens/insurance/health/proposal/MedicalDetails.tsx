@@ -13,7 +13,6 @@ import { FootButton } from '@/components/ui/WideButton';
 import { useEntries } from '@/entries/useEntries';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
-import { isUnanswered } from '@/graphql/transport';
 import { useCorrection } from '@/hooks/useCorrection';
 import { isAnswered, isKnown, together, useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
@@ -59,17 +58,12 @@ export function MedicalDetails(step: ProposalStepProps) {
   if (!isOpen && isAnswered(asked) && isAnswered(saved)) setIsOpen(true);
   if (!isOpen) return read.asking ? <Spinner /> : <LoadError block onRetry={read.reload} />;
   const readAgain = () => Promise.allSettled([step.SubType.readAgain(), saved.readAgain()]);
-  /** Sends nothing. Where the questions were refused as well, they may come by now, and are answered first. */
-  const leadOn = async () => {
-    const looks = isKnown(asked) ? [] : await Promise.allSettled([asked.refetch(), saved.refetch()]);
-    if (looks.every((look) => look.status === 'rejected' && !isUnanswered(look.reason))) step.next();
-  };
   return (
     <Questions
       {...step}
       questions={asked.rows}
       saved={saved.rows}
-      leadOn={asked.rows.length || isKnown(saved) ? undefined : leadOn}
+      isUnknown={!asked.rows.length && !isKnown(saved)}
       readAgain={readAgain}
       retry={asked.state === 'failed' ? asked.reload : undefined}
       retrying={asked.state === 'loading' || saved.state === 'loading'}
@@ -81,15 +75,24 @@ type Rows<Query> = readonly RowOf<ResultOf<Query>>[];
 type QuestionsProps = ProposalStepProps & {
   questions: Rows<typeof STARMEDQUESTIONS>;
   saved: Rows<typeof MYHEALTHSTARMEDICALANSWERS>;
-  /** In place of a save that would empty stored answers: nothing is asked, and they could not be read. */
-  leadOn?: () => Promise<void>;
+  /** Nothing is asked, and what was answered before could not be read: a save would empty it. */
+  isUnknown: boolean;
   readAgain: () => Promise<unknown>;
   /** Asks for the questions again, where the server has refused them. */
   retry?: () => unknown;
   retrying: boolean;
 };
 
-function Questions({ next, SubType, questions, saved, leadOn, readAgain, retry, retrying }: QuestionsProps) {
+function Questions({
+  next,
+  SubType,
+  questions,
+  saved,
+  isUnknown,
+  readAgain,
+  retry,
+  retrying,
+}: QuestionsProps) {
   const { t } = useTranslation();
   const { health, Insurer, Product } = SubType;
   const { Id } = health;
@@ -116,7 +119,7 @@ function Questions({ next, SubType, questions, saved, leadOn, readAgain, retry, 
     setPressed(true);
     if (shown.some(({ marked }) => !marked.length))
       return Alert.alert(t('Please answer all visible questions before continuing.'));
-    if (leadOn) return leadOn();
+    if (isUnknown) return next();
     const outcome = await insert();
     if (outcome.ok) {
       next();
