@@ -1,11 +1,12 @@
 import { ApolloClient, ApolloLink, InMemoryCache } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
 import { act, renderHook } from '@testing-library/react-native';
+import { Activity, type ReactNode } from 'react';
 import { of } from 'rxjs';
 
 import { getMutationFromObj } from '@/graphql/builder';
 
-import { useSave } from './useSave';
+import { useOwnForm, useSave } from './useSave';
 
 const SAVE = getMutationFromObj<{ Save: number }, { Input: object }>('Save', null, null, { Input: 'Map' });
 
@@ -28,4 +29,19 @@ test('what is asked for twice at once goes out once; other values, and later wis
   expect(sent).toEqual([1, 2, 1, 1].map((Amount) => ({ Amount })));
   expect(outcomes[1]).toEqual({ ok: true, data: { Save: 1 } });
   expect(result.current[1]).toBe(false);
+});
+
+test('the form of a step that comes back into sight is open again', async () => {
+  let mode: 'visible' | 'hidden' = 'visible';
+  const wrapper = ({ children }: { children: ReactNode }) => <Activity mode={mode}>{children}</Activity>;
+  const { result, rerender } = renderHook(useOwnForm, { wrapper });
+  const isOpen = () => Promise.race([result.current.closed, Promise.resolve('open')]);
+  const seen = [await isOpen()];
+  const first = result.current.closed;
+  for (mode of ['hidden', 'visible'] as const) {
+    rerender({});
+    seen.push(await isOpen());
+  }
+  await first;
+  expect(seen).toEqual(['open', undefined, 'open']);
 });

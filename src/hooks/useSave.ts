@@ -25,27 +25,21 @@ export type TraceOf<Data> = Trace<Evidence<NonNullable<Data[keyof Data]>>>;
 /** Makes one form of several steps: what is corrected in one of them is the record that another has sent. */
 export const FormContext = createContext<Form | undefined>(undefined);
 
-/** A form, and the function that closes it. */
-function openForm(screen?: string) {
-  let close = () => {};
-  const closed = new Promise<void>((resolve) => (close = resolve));
-  const form: Form = { screen, closed };
-  return [form, close] as const;
-}
-
 /** Names a form as long as it is open. */
 export function useOwnForm() {
   const routeKey = use(NavigationRouteContext)?.key;
   // What stands in a modal does not come back.
   const isInScreen = use(PlaceContext) === '';
-  const [[form, close]] = useState(() => openForm(isInScreen ? routeKey : undefined));
-  useEffect(
-    () => () => {
+  const [form] = useState<Form>(() => ({ screen: isInScreen ? routeKey : undefined }));
+  useEffect(() => {
+    let close = () => {};
+    // The step of a wizard opens anew each time it comes into sight.
+    Object.assign(form, { closed: new Promise<void>((resolve) => (close = resolve)) });
+    return () => {
       close();
       void doubts.leave(form, areEntriesKept());
-    },
-    [form, close],
-  );
+    };
+  }, [form]);
   return form;
 }
 
