@@ -112,17 +112,19 @@ describe('requests', () => {
 });
 
 describe('when no answer can be read', () => {
-  test.each<[Reply, 'query' | 'mutation', number]>([
+  test.each<[Reply, 'query' | 'mutation', number, RequestWishes?]>([
     ['no connection', 'query', 5],
+    ['no connection', 'query', 5, { isRepeated: true }],
     ['no connection', 'mutation', 1],
     ['no answer', 'query', 5],
+    ['no answer', 'query', 1, { isRepeated: true }],
     ['no answer', 'mutation', 1],
     [{ body: '<html>', status: 502 }, 'query', 5],
     [{ body: '<html>', status: 502 }, 'mutation', 1],
     [{ ...errors('ERR_X'), status: 500 }, 'query', 1],
-  ])('%j: a %s goes out %i times', async (failure, operation, times) => {
+  ])('%j: a %s goes out %i times', async (failure, operation, times, context = {}) => {
     reply(failure);
-    expect(await run(operation)).not.toBe('answered');
+    expect(await run(operation, context)).not.toBe('answered');
     expect(fetchMock).toHaveBeenCalledTimes(times);
   });
 

@@ -186,7 +186,8 @@ const retryLink = new RetryLink({
       count >= ATTEMPTS ||
       isLate(wishesOf(operation)) ||
       !(error instanceof TransportError) ||
-      error.result
+      error.result ||
+      (isLeftAtWork && wishesOf(operation).isRepeated)
     )
       return false;
     return !isMutation(operation) || wishesOf(operation).repeat === true;

@@ -49,7 +49,7 @@ export async function reloadQuietly(client: ApolloClient, shown: ObservableQuery
       fetchPolicy: isCached ? 'network-only' : 'no-cache',
       // The empty data of an error would take the place of the answer in the cache.
       errorPolicy: 'none',
-      context: { ...context, ...besideScreens },
+      context: { ...context, ...besideScreens, isRepeated: true },
     })
     .then(
       (answer) => answer.error,

@@ -25,6 +25,8 @@ export type Form = { screen?: string; closed?: Promise<void> };
 
 /** What a request may ask for in its `context`. */
 export type RequestWishes = Manners & {
+  /** Whoever asks does so again by himself: after a time-out it would only keep a connection from the others. */
+  isRepeated?: true;
   /**
    * The screen that lacks the answer; where none is named, the one in front when this was asked. With "none" the screen
    * stays when the network goes, and says itself what it lacks.
