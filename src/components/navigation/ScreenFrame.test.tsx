@@ -406,7 +406,8 @@ it.each([
   [isWeak, read.length] = [true, 0];
   await act(async () => noteSave());
   expect(read).toEqual([2]);
-  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  // It has just been asked again.
+  await act(() => jest.advanceTimersByTimeAsync(31_000));
   expect(read).toEqual([2]);
 
   isWeak = false;

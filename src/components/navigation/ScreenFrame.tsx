@@ -53,8 +53,8 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
 
   /** What is to be read again, and since when: since the last save, or rest. */
   const old = new WeakMap<ObservableQuery, object>();
-  /** Those that were just asked again. */
-  const asked = new WeakSet<ObservableQuery>();
+  /** Those that were just asked again, over this connection. */
+  let asked = new WeakSet<ObservableQuery>();
   /** Each by itself: one that fails, or gets no answer, holds up no other. */
   const readAgain = async (query: ObservableQuery): Promise<void> => {
     if (asked.has(query)) return;
@@ -99,6 +99,11 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
     }) as ApolloClient,
     age,
     look,
+    /** What was asked over the connection before is lost. */
+    reconnect() {
+      asked = new WeakSet();
+      look();
+    },
     rest: () => clearTimeout(timer),
   };
 }
@@ -123,7 +128,7 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
       // What a screen has saved it reads again by itself.
       onSave((askedOn) => (askedOn !== routeKey || !navigation.isFocused()) && own.age()),
       onLongRest(own.age),
-      onConnection((isOnline) => isOnline && own.look()),
+      onConnection((isOnline) => isOnline && own.reconnect()),
       navigation.addListener('blur', () => {
         leftAt = Date.now();
       }),
