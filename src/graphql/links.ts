@@ -19,6 +19,7 @@ import { findList, holdsNothing } from './builder';
 import { AFTER_TIMEOUT } from './doubts';
 import { isFinal } from './failure';
 import { newestLink } from './newestLink';
+import { answeredLink } from './reload';
 import { savedLink } from './savedLink';
 import { saveOnceLink } from './saveOnce';
 import { noteSave } from './saves';
@@ -247,6 +248,7 @@ const partsLink = new ApolloLink((operation, forward) =>
 );
 
 export const links = ApolloLink.from([
+  answeredLink,
   errorLink,
   savedLink,
   newestLink,

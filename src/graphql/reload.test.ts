@@ -1,6 +1,6 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache, Observable } from '@apollo/client';
 
-import { askAnew, reloadQuietly, retryFailed } from './reload';
+import { answeredLink, askAnew, reloadQuietly, retryFailed } from './reload';
 import { TransportError } from './transport';
 
 jest.mock('@/utils/navigation', () => ({ getCurrentRoute: () => undefined }));
@@ -19,7 +19,11 @@ function setUp() {
         observer.complete();
       }),
   );
-  const client = new ApolloClient({ link, cache: new InMemoryCache(), devtools: { enabled: false } });
+  const client = new ApolloClient({
+    link: answeredLink.concat(link),
+    cache: new InMemoryCache(),
+    devtools: { enabled: false },
+  });
   const open = (name: string, fetchPolicy?: 'no-cache') => {
     const shown = client.watchQuery({
       query: gql(`query ${name} { ${name} }`),
@@ -52,6 +56,7 @@ test.each([
   await Promise.all(screens.map((one) => reloadQuietly(client, one)));
   await settle();
   expect(texts()).toEqual(shown);
+  expect(server.asked).toEqual(['Below', 'Front']);
 });
 
 test('a pull for news does not wait for an earlier request that was lost', async () => {

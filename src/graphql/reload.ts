@@ -1,10 +1,19 @@
-import type { ApolloClient, ObservableQuery, OperationVariables } from '@apollo/client';
+import {
+  ApolloLink,
+  type ApolloClient,
+  type ErrorLike,
+  type ObservableQuery,
+  type OperationVariables,
+} from '@apollo/client';
 import type { DocumentNode } from 'graphql';
+import { of, throwError, type Observable } from 'rxjs';
 
 import { stayOffline } from '@/entries/offlineScreens';
 import { getCurrentRoute } from '@/utils/navigation';
+import { equals } from '@/utils/string';
 
 import { beforeSave, besideScreens, failureOf, isFinal } from './failure';
+import { wishesOf } from './wishes';
 
 /** Runs while the screen in front stays, also without a network: nobody asked for these requests. */
 export async function stayingOffline<Result>(task: () => Promise<Result>): Promise<Result> {
@@ -28,8 +37,17 @@ export const readQuietly = (client: ApolloClient, { query, variables }: Question
     }),
   );
 
-/** Whether the server has said what stands there now, be it that it shows it no longer. */
-const isTold = (error: unknown) => !error || isFinal(error);
+/** Gives a screen's question the answer that was read beside it. */
+export const answeredLink = new ApolloLink(
+  (operation, forward) => wishesOf(operation).answer ?? forward(operation),
+);
+
+function answer(shown: ObservableQuery, read: Observable<ApolloLink.Result>) {
+  const { context } = shown.options;
+  shown.options.context = { ...context, queryDeduplication: false, answer: read };
+  shown.refetch().catch(() => undefined);
+  shown.options.context = context;
+}
 
 /**
  * Asks again without a word for what an open screen shows, and answers whether that was read: until then all stands there
@@ -39,26 +57,26 @@ export async function reloadQuietly(client: ApolloClient, shown: ObservableQuery
   // A screen that asks again by itself, such as on its return, does so at the same moment.
   await Promise.resolve();
   if (shown.getCurrentResult().loading) return true;
+  const { variables } = shown;
   const { query, fetchPolicy, context } = shown.options;
   const isCached = fetchPolicy !== 'no-cache';
   // A query that fails empties its screen, so this one is asked beside it.
-  const error: unknown = await client
-    .query({
+  const { data, error } = await client
+    .query<object>({
       query,
-      variables: shown.variables,
+      variables,
       fetchPolicy: isCached ? 'network-only' : 'no-cache',
       // The empty data of an error would take the place of the answer in the cache.
       errorPolicy: 'none',
       context: { ...context, ...besideScreens, isRepeated: true },
     })
-    .then(
-      (answer) => answer.error,
-      (failure: unknown) => failure,
-    );
-  if (!isTold(error)) return false;
-  // It draws from the cache, which has the answer. Only asking it itself takes a failure away.
-  if (!error && isCached && !shown.getCurrentResult().error) return true;
-  return stayingOffline(() => shown.refetch().then((answer) => isTold(answer.error), isTold));
+    .catch((failure: ErrorLike) => ({ data: undefined, error: failure }));
+  if (error && !isFinal(error)) return false;
+  // It draws from the cache by itself, unless it has failed before.
+  const hasIt = !error && isCached && !shown.getCurrentResult().error;
+  if (!hasIt && equals(shown.variables, variables))
+    answer(shown, error ? throwError(() => error) : of({ data }));
+  return true;
 }
 
 /** Asks again for its user, and waits for no earlier request: that one may be lost. A failure shows in the query's result. */

@@ -1,5 +1,6 @@
 import type { ApolloLink } from '@apollo/client';
 import { Kind, visit, type FieldNode, type OperationDefinitionNode } from 'graphql';
+import type { Observable } from 'rxjs';
 
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
@@ -38,6 +39,8 @@ export type RequestWishes = Manners & {
   form?: Form;
   /** In case the answer to a mutation is lost. */
   trace?: Trace;
+  /** What was read for this question a moment ago: it does not go out. */
+  answer?: Observable<ApolloLink.Result>;
 };
 
 declare module '@apollo/client' {
