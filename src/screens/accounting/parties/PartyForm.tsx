@@ -13,8 +13,8 @@ import { useCorrection } from '@/hooks/useCorrection';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { i18n } from '@/translations';
+import { isAlike } from '@/utils/alike';
 import { showMessage } from '@/utils/flash';
-import { isCorrected } from '@/utils/sameCustomer';
 import { equals } from '@/utils/string';
 
 import { ofCompany, optionsOf, translated } from '../shared/choices';
@@ -79,12 +79,8 @@ const traceOf = (party: Party, sent: PartyInput) => ({
     },
     { [party.name]: sent[party.name] },
   ),
-  correct: changedBy(party.update, sent, (found: PartyRow) =>
-    isCorrected(
-      { FullName: found[party.name], Mobile: found.Mobile },
-      { FullName: sent[party.name], Mobile: sent.Mobile },
-    ),
-  ),
+  // Two companies may have one contact, and so one number.
+  correct: changedBy(party.update, sent, (found: PartyRow) => isAlike(found[party.name], sent[party.name])),
 });
 
 type FormProps = { party: Party; stored?: PartyRow; readAgain?: () => Promise<unknown> };
