@@ -299,6 +299,16 @@ test("a payout asks for the kind of tax while its company's state is not known",
   await button(page, 'Update Payout').click();
   await text(page, 'Payout updated successfully').waitFor();
   assert.deepEqual(taxes(), [270, 270, 0]);
+
+  // What the states tell, once they are known, can be saved as it is shown.
+  const { CompanyVendorId } = db().find('Payout', { Amount: 3000 })!;
+  db().update('CompanyVendor', CompanyVendorId!, { State: 'Kerala' });
+  await page.unrouteAll();
+  await button(page, 'Edit Payout').click();
+  await text(page, 'CGST: 0.00, SGST: 0.00, IGST: 540.00').waitFor();
+  await button(page, 'Update Payout').click();
+  await button(page, 'Edit Payout').waitFor();
+  assert.deepEqual(taxes(), [0, 0, 540]);
   await page.close();
 });
 

@@ -108,6 +108,8 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
       [payoutInput(start.values, start.entered, kind), start.entered],
     );
   };
+  // Where the states tell another kind than the stored one, that can be saved as it is shown.
+  const isMisTaxed = Boolean(kind && gst.type && kind !== gst.type);
   // The form is drawn again when this turns over, not at every key.
   useVerdict(control, differs);
   const changed = usePart(beside, differs);
@@ -130,7 +132,7 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
     <SaveFoot
       text={stored ? 'Update Payout' : 'Create Payout'}
       saving={saving}
-      disabled={stored ? !changed : deciders.awaited}
+      disabled={stored ? !changed && !isMisTaxed : deciders.awaited}
       onSave={handleSave}
     />
   );
