@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import { Alert } from '@/platform/alert';
 import { i18n, term } from '@/translations';
 import { writeDay } from '@/utils/dates';
-import { equals, joined } from '@/utils/string';
+import { joined } from '@/utils/string';
 
 import type { Doubt } from './doubts';
 import { valuesIn } from './wishes';
@@ -31,9 +31,10 @@ function inWords(value: unknown): string {
 /** What one save says otherwise than another: "Visit · 30/12, 10:00". */
 function differenceOf(save: Doubt, other: Doubt) {
   const [values, others] = [save, other].map(({ sent }) => valuesIn(sent as Record<string, unknown>));
-  const words = Object.entries(values!).map(([name, value]) =>
-    HIDDEN.test(name) || equals(value, others![name as keyof typeof others]) ? '' : inWords(value),
-  );
+  const words = Object.entries(values!).map(([name, value]) => {
+    const own = HIDDEN.test(name) ? '' : inWords(value);
+    return own === inWords(others![name as keyof typeof others]) ? '' : own;
+  });
   return words.filter(Boolean).slice(0, TOLD).join(' · ');
 }
 
