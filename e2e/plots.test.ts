@@ -313,16 +313,16 @@ test('a visit whose answer was lost is not booked twice', async () => {
   await Promise.all([alerted(page), button(page, 'Schedule Site Visit').click()]);
   assert.equal(db().where('SiteVisit', { CustomerMobile: '9811100008' }).length, 1);
 
-  // Nor is it given to the next visitor.
+  // Nor is it given to the next visitor, who may have the same phone.
   await planVisit(page);
   await field(page, 'Customer Name').fill('Ravi Menon');
   await field(page, 'Customer Mobile').fill('9811100009');
   await loseVisit(page);
-  await field(page, 'Customer Name').fill('Tara Bose');
-  await field(page, 'Customer Mobile').fill('9811100010');
+  await field(page, 'Customer Name').fill('Tara Menon');
   await button(page, 'Schedule Site Visit').click();
   await Promise.all([alerted(page), answer(page, 'Save this too')]);
-  for (const CustomerName of ['Ravi Menon', 'Tara Bose']) assert.ok(db().find('SiteVisit', { CustomerName }));
+  for (const CustomerName of ['Ravi Menon', 'Tara Menon'])
+    assert.ok(db().find('SiteVisit', { CustomerName }));
   await page.close();
 });
 

@@ -18,9 +18,9 @@ import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
+import { isAlike } from '@/utils/alike';
 import { writeDay } from '@/utils/dates';
 import { useMe } from '@/utils/me';
-import { isCorrected } from '@/utils/sameCustomer';
 
 import { flash } from '../flash';
 import { REAL_ESTATE_PROJS } from '../shared/documents';
@@ -88,8 +88,8 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
               { RealEstateProjId, CustomerMobile, VisitDate, VisitTime },
             ),
             correct: (found: Visit, client, context) => {
-              const before = { FullName: found.CustomerName, Mobile: found.CustomerMobile };
-              if (!isCorrected(before, { FullName: CustomerName, Mobile: CustomerMobile })) return undefined;
+              // A family may share a phone.
+              if (!isAlike(found.CustomerName, CustomerName)) return undefined;
               const variables = changeOf(found);
               return outcomeOf(client.mutate({ mutation: UPDATE_SITE_VISIT, variables, context }));
             },
