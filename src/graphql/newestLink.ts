@@ -31,11 +31,17 @@ function mayBeOld({ data }: ApolloLink.Result, saves: readonly Save[]) {
   );
 }
 
+const withChanges = (answer: ApolloLink.Result, changes: readonly Saved[]): ApolloLink.Result => ({
+  ...answer,
+  data: changes.reduce(withSaved, answer.data),
+});
+
+const changesOf = (saves: readonly Save[]) => saves.flatMap(({ changes }) => changes);
+
 /** The answer to a mutation holds the whole record, of which others may have changed the rest meanwhile. */
 function withNewer(operation: ApolloLink.Operation, answer: ApolloLink.Result, meanwhile: readonly Save[]) {
   const changes = changesIn(operation, answer);
-  const newer = [...meanwhile.flatMap((save) => save.changes), ...changes];
-  const result = { ...answer, data: newer.reduce(withSaved, answer.data) };
+  const result = withChanges(answer, [...changesOf(meanwhile), ...changes]);
   const save = { types: typesIn(result.data ?? {}), changes, keep: () => keepSaved(operation, result) };
   for (const saves of underWay) saves.push(save);
   return result;
@@ -54,10 +60,10 @@ export const newestLink = new ApolloLink((operation, forward) => {
       map((answer) => withNewer(operation, answer, saves)),
       end,
     );
-  /** The answer, and over it what it may not know yet. */
+  /** The answer with what it may not know yet. Related records follow it: they are in the cache alone. */
   const answerWith = (answer: ApolloLink.Result, unknown: readonly Save[]) =>
     concat(
-      of(answer),
+      of(withChanges(answer, changesOf(unknown))),
       defer(() => {
         for (const { keep } of unknown) keep();
         return EMPTY;

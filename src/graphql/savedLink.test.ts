@@ -140,8 +140,10 @@ test('an answer from before the save does not bring the old record back when no 
   });
   replies.next({ data: { Rows: [contact] } });
   replies.error(new Error('no connection'));
-  await asked;
-  expect(client.readQuery({ query })).toMatchObject({ Rows: [{ Email: 'new@x.in', MonthlyIncome: 50_000 }] });
+  const { data } = await asked;
+  const now = { Rows: [{ Email: 'new@x.in', MonthlyIncome: 50_000 }] };
+  // Not even for a moment: whoever asked gets the answer before the cache tells him more.
+  expect([data, client.readQuery({ query })]).toMatchObject([now, now]);
 });
 
 test('the late answer to a save does not bring back what others have changed meanwhile', async () => {
