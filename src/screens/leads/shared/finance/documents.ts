@@ -142,8 +142,8 @@ type Saved = { Id: string; Status?: string | null; ProductType?: string | null; 
 type Input = { Input?: unknown };
 
 const pick = (...names: string[]) => Object.fromEntries(names.map((name) => [name, true]));
-const customer = ['Mobile', 'FullName', 'Employer', 'DoB', 'MonthlyIncome'];
-// Without their `Id` these would take the place of the records that the cached lead holds.
+// Without its `Id` a part would take the place of the cached record, or bring back what was changed in it meanwhile.
+const customer = ['Id', 'Mobile', 'FullName', 'Employer', 'DoB', 'MonthlyIncome'];
 const finance = {
   Loan: pick('Id', 'RequestedAmt', 'SubType', 'ExistingEMI'),
   CreditCard: pick('Id', 'Institution', 'Type', 'PrevCardAmount', 'PrevInstitution', 'PrevCardNo'),
