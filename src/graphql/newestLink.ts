@@ -1,6 +1,6 @@
 import { ApolloLink } from '@apollo/client';
 import { OperationTypeNode } from 'graphql';
-import { concat, defer, EMPTY, finalize, from, lastValueFrom, map, mergeMap, of } from 'rxjs';
+import { concat, defer, EMPTY, finalize, from, lastValueFrom, mergeMap, of } from 'rxjs';
 
 import { inTime } from '@/utils/inTime';
 
@@ -31,20 +31,38 @@ function mayBeOld({ data }: ApolloLink.Result, saves: readonly Save[]) {
   );
 }
 
+const changesOf = (saves: readonly Save[]) => saves.flatMap(({ changes }) => changes);
+
 const withChanges = (answer: ApolloLink.Result, changes: readonly Saved[]): ApolloLink.Result => ({
   ...answer,
   data: changes.reduce(withSaved, answer.data),
 });
 
-const changesOf = (saves: readonly Save[]) => saves.flatMap(({ changes }) => changes);
+/** The answer with these changes, then what only the cache can add to it: the records that they name. */
+const answerWith = (answer: ApolloLink.Result, changes: readonly Saved[], saves: readonly Save[]) =>
+  concat(
+    of(withChanges(answer, changes)),
+    defer(() => {
+      for (const { keep } of saves) keep();
+      return EMPTY;
+    }),
+  );
 
 /** The answer to a mutation holds the whole record, of which others may have changed the rest meanwhile. */
-function withNewer(operation: ApolloLink.Operation, answer: ApolloLink.Result, meanwhile: readonly Save[]) {
+function answerToSave(
+  operation: ApolloLink.Operation,
+  answer: ApolloLink.Result,
+  meanwhile: readonly Save[],
+) {
   const changes = changesIn(operation, answer);
-  const result = withChanges(answer, [...changesOf(meanwhile), ...changes]);
-  const save = { types: typesIn(result.data ?? {}), changes, keep: () => keepSaved(operation, result) };
+  const text = JSON.stringify(answer);
+  const others = changesOf(meanwhile).filter(({ Id }) => text.includes(Id));
+  const newer = others.length ? [...others, ...changes] : [];
+  const keep = () => keepSaved(operation, withChanges(answer, newer), newer);
+  const save = { types: typesIn(answer.data ?? {}), changes, keep };
+  const answers = answerWith(answer, newer, newer.length ? [save] : []);
   for (const saves of underWay) saves.push(save);
-  return result;
+  return answers;
 }
 
 /**
@@ -57,24 +75,18 @@ export const newestLink = new ApolloLink((operation, forward) => {
   const end = finalize<ApolloLink.Result>(() => underWay.delete(saves));
   if (operation.operationType === OperationTypeNode.MUTATION)
     return forward(operation).pipe(
-      map((answer) => withNewer(operation, answer, saves)),
+      mergeMap((answer) => answerToSave(operation, answer, saves)),
       end,
-    );
-  /** The answer with what it may not know yet. Related records follow it: they are in the cache alone. */
-  const answerWith = (answer: ApolloLink.Result, unknown: readonly Save[]) =>
-    concat(
-      of(withChanges(answer, changesOf(unknown))),
-      defer(() => {
-        for (const { keep } of unknown) keep();
-        return EMPTY;
-      }),
     );
   return forward(operation).pipe(
     mergeMap((answer) => {
       if (!mayBeOld(answer, saves)) return of(answer);
       const known = saves.length;
       return from(inTime(LONGEST_WAIT, lastValueFrom(forward(operation)))).pipe(
-        mergeMap((newer) => (newer ? answerWith(newer, saves.slice(known)) : answerWith(answer, saves))),
+        mergeMap((newer) => {
+          const unknown = newer ? saves.slice(known) : saves;
+          return answerWith(newer ?? answer, changesOf(unknown), unknown);
+        }),
       );
     }),
     end,

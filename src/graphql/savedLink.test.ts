@@ -158,21 +158,35 @@ test('the late answer to a save does not bring back what others have changed mea
     link: ApolloLink.from([savedLink, newestLink, server]),
     devtools: { enabled: false },
   });
-  const before = { ...lead, Contact: contact };
+  const before = { ...lead, TcallerId: 'asha', Tcaller: asha, Contact: contact };
+  const bala = { ...asha, Id: 'bala', FullName: 'Bala' };
   const query = getQueryFromObj('', null, { Rows: selectionOf(before) });
   client.writeQuery({ query, data: { Rows: [before] } });
   const mutation = getMutationFromObj('Save', selectionOf(before), null, { Input: 'Map' });
   const Contact = { Id: 'c', Email: 'new@x.in' };
-  const saves = [{ Status: 'Open' }, { Status: 'Closed' }, { Contact }].map((changes) =>
+  const changed = [
+    { Status: 'Open' },
+    { Status: 'Closed' },
+    { Contact },
+    { OwnerId: 'bala' },
+    { TcallerId: null },
+    { Contact: { Id: 'c', MonthlyIncome: 60_000 } },
+  ];
+  const saves = changed.map((changes) =>
     client.mutate({
       mutation,
       variables: { Input: { ...changes, Id: 'l' } },
       context: { sessionNumber: session },
     }),
   );
+  replies[3]!.next({ data: { Save: { ...before, OwnerId: 'bala', Owner: bala } } });
+  replies[4]!.next({ data: { Save: { ...before, TcallerId: null, Tcaller: null } } });
+  replies[5]!.next({ data: { Save: { ...before, Contact: { ...contact, MonthlyIncome: 60_000 } } } });
   replies[2]!.next({ data: { Save: { ...before, Contact: { ...contact, ...Contact } } } });
   replies[0]!.next({ data: { Save: { ...before, Status: 'Open' } } });
   replies[1]!.next({ data: { Save: { ...before, Status: 'Closed' } } });
   await Promise.all(saves);
-  expect(client.readQuery({ query })).toMatchObject({ Rows: [{ Status: 'Closed', Contact }] });
+  expect(client.readQuery({ query })).toMatchObject({
+    Rows: [{ Status: 'Closed', Owner: bala, Tcaller: null, Contact: { ...Contact, MonthlyIncome: 60_000 } }],
+  });
 });

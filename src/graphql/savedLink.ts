@@ -110,10 +110,16 @@ const savesIn = ({ variables }: ApolloLink.Operation, { data, errors }: ApolloLi
       return sent ? [{ sent: sent as Values, answer }] : [];
     });
 
-/** The record with nothing but what was sent of it, in the server's words where it has any; then those inside it. */
+/**
+ * The record with nothing but what was sent of it, in the server's words where it has any, and the records that this names;
+ * then those inside it.
+ */
 function changesOf({ sent, answer }: { sent: Values; answer: Saved }): Saved[] {
-  const told = ['__typename', ...Object.keys(sent)].filter((name) => name in answer);
-  const own = { ...sent, ...Object.fromEntries(told.map((name) => [name, answer[name]])), Id: answer.Id };
+  const told = Object.entries(answer).filter(
+    ([name, value]) =>
+      name === '__typename' || (name in sent ? isPlain(sent[name]) : value !== null && `${name}Id` in sent),
+  );
+  const own = { ...sent, ...Object.fromEntries(told), Id: answer.Id };
   const inside = Object.entries(sent).flatMap(([name, part]) =>
     isObject(part) && isSaved(answer[name]) ? changesOf({ sent: part, answer: answer[name] }) : [],
   );
@@ -124,8 +130,12 @@ function changesOf({ sent, answer }: { sent: Values; answer: Saved }): Saved[] {
 export const changesIn = (operation: ApolloLink.Operation, result: ApolloLink.Result) =>
   savesIn(operation, result).flatMap(changesOf);
 
-/** Writes what was saved into the cached record, once the server has accepted it. */
-export function keepSaved(operation: ApolloLink.Operation, result: ApolloLink.Result) {
+/** Writes what was saved into the cached record, once the server has accepted it, and over it what is `newer`. */
+export function keepSaved(
+  operation: ApolloLink.Operation,
+  result: ApolloLink.Result,
+  newer: readonly Saved[] = [],
+) {
   const { data, errors } = result;
   // The next user's cache is not for the records of the one before.
   if (!data || errors?.length || isLate(wishesOf(operation))) return;
@@ -136,6 +146,7 @@ export function keepSaved(operation: ApolloLink.Operation, result: ApolloLink.Re
       writeAnswer(cache, operation, data);
       for (const { sent, answer } of saves)
         for (const id of placesOf(cache, answer)) lay(cache, id, sent, answer);
+      for (const change of newer) for (const id of placesOf(cache, change)) lay(cache, id, change, {});
     },
   });
   for (const { sent, answer } of saves) {

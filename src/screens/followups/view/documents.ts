@@ -38,6 +38,7 @@ export const FollowupsObj = graphql(`
       }
     }
     Owner {
+      Id
       UserName
       Hierarchy {
         ParentPath
