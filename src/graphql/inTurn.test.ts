@@ -4,14 +4,17 @@ import { NEVER } from 'rxjs';
 import { getMutationFromObj } from './builder';
 import { changesUnderWay, sendInTurn } from './inTurn';
 
-const UPDATE = getMutationFromObj('UpdateMyLead', { Id: true }, null, { Input: 'Map' });
+const [LEAD, CUSTOMER] = ['UpdateMyLead', 'UpdateMyContact'].map((name) =>
+  getMutationFromObj(name, { Id: true }, null, { Input: 'Map' }),
+);
+type Input = { Id: string; [name: string]: unknown };
 /** What one session has left without an answer is nothing to the next. */
 let sessionNumber = 0;
 
 const ofCustomer = (fields: object, lead = 'lead') => ({ Id: lead, Contact: { ...fields, Id: 'customer' } });
 
 /** Sends these changes to a server that never answers. Gives what has reached it. */
-async function send(...inputs: object[]) {
+async function send(...inputs: Input[]) {
   const sent: unknown[] = [];
   const server = new ApolloLink(({ variables }) => {
     sent.push(variables.Input);
@@ -20,13 +23,15 @@ async function send(...inputs: object[]) {
   const link = new ApolloLink(sendInTurn).concat(server);
   const client = new ApolloClient({ cache: new InMemoryCache(), link, devtools: { enabled: false } });
   sessionNumber += 1;
-  for (const Input of inputs)
-    void client.mutate({ mutation: UPDATE, variables: { Input }, context: { sessionNumber } });
+  for (const Input of inputs) {
+    const mutation = Input.Id === 'customer' ? CUSTOMER! : LEAD!;
+    void client.mutate({ mutation, variables: { Input }, context: { sessionNumber } });
+  }
   await new Promise(setImmediate);
   return sent;
 }
 
-test.each<[string, object, object, boolean]>([
+test.each<[string, Input, Input, boolean]>([
   ['a field of the record', { Id: 'lead', Status: 'Open' }, { Id: 'lead', Description: 'Call' }, false],
   ['its correction', { Id: 'lead', Status: 'Open' }, { Id: 'lead', Status: 'Closed' }, true],
   ["another field of a lead's customer", ofCustomer({ Email: 'a@x.in' }), ofCustomer({ Sex: 'F' }), false],
@@ -35,6 +40,12 @@ test.each<[string, object, object, boolean]>([
     'a correction of him through another lead',
     ofCustomer({ Email: 'a@x.in' }),
     ofCustomer({ Email: 'b@x.in' }, 'other'),
+    true,
+  ],
+  [
+    'a correction of him by himself',
+    ofCustomer({ Email: 'a@x.in' }),
+    { Id: 'customer', Email: 'b@x.in' },
     true,
   ],
   ["the lead's field of that name", ofCustomer({ Pincode: 1 }), { Id: 'lead', Pincode: 2 }, false],

@@ -69,7 +69,9 @@ export function sendInTurn(operation: ApolloLink.Operation, forward: ApolloLink.
   const wishes = wishesOf(operation);
   const { name, answered } = fieldOf(operation);
   const Id = identifiersIn(variables);
-  const values = Object.fromEntries(placed(valuesIn(variables), wishes.sessionNumber, name, Id));
+  // A customer is changed by himself or inside his lead, where he stands as "Contact".
+  const type = name.replace(/^UpdateMy/, '');
+  const values = Object.fromEntries(placed(valuesIn(variables), wishes.sessionNumber, type, Id));
   const key = Object.keys(values).sort().join();
   const others = [...turns.values()].filter((turn) => differ(values, turn.values));
   if (wishes.form && others.some(({ form, isAnswered }) => form !== wishes.form && !isAnswered))
