@@ -238,6 +238,7 @@ test('what was saved stands in its list at once, whatever else fails there', asy
   await button(partner, 'Save Changes').click();
   await partner.getByText(/^No connection/).waitFor();
   await button(partner, 'Cancel').click();
+  await button(partner, 'Discard').click();
   await button(partner, /^Call the plumbers,.*Completed$/).waitFor({ timeout: 5000 });
   await world.control('reset');
 });

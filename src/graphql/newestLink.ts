@@ -5,12 +5,12 @@ import { concat, defer, EMPTY, finalize, from, lastValueFrom, mergeMap, of } fro
 import { inTime } from '@/utils/inTime';
 
 import { holdsNothing } from './builder';
-import { changesIn, keepSaved, withSaved, type Saved } from './savedLink';
+import { changesIn, keepChanges, withSaved, type Saved } from './savedLink';
 
 const LONGEST_WAIT = 8000;
 
-/** A mutation that was carried out: the types of its records, their changes, and what writes them into the cache once more. */
-type Save = { types: string[]; changes: Saved[]; keep: () => void };
+/** A mutation that was carried out: the types of its records, and what it has changed. */
+type Save = { types: string[]; changes: Saved[] };
 
 /** For each request that is on its way, what was saved meanwhile. */
 const underWay = new Set<Save[]>();
@@ -31,38 +31,16 @@ function mayBeOld({ data }: ApolloLink.Result, saves: readonly Save[]) {
   );
 }
 
-const changesOf = (saves: readonly Save[]) => saves.flatMap(({ changes }) => changes);
-
-const withChanges = (answer: ApolloLink.Result, changes: readonly Saved[]): ApolloLink.Result => ({
-  ...answer,
-  data: changes.reduce(withSaved, answer.data),
-});
-
-/** The answer with these changes, then what only the cache can add to it: the records that they name. */
-const answerWith = (answer: ApolloLink.Result, changes: readonly Saved[], saves: readonly Save[]) =>
-  concat(
-    of(withChanges(answer, changes)),
+/** The answer with what was saved meanwhile. The records which that names are in the cache alone, and follow there. */
+function withSaves(operation: ApolloLink.Operation, answer: ApolloLink.Result, saves: readonly Save[]) {
+  const changes = saves.flatMap((save) => save.changes);
+  return concat(
+    of({ ...answer, data: changes.reduce(withSaved, answer.data) }),
     defer(() => {
-      for (const { keep } of saves) keep();
+      if (changes.length) keepChanges(operation, changes);
       return EMPTY;
     }),
   );
-
-/** The answer to a mutation holds the whole record, of which others may have changed the rest meanwhile. */
-function answerToSave(
-  operation: ApolloLink.Operation,
-  answer: ApolloLink.Result,
-  meanwhile: readonly Save[],
-) {
-  const changes = changesIn(operation, answer);
-  const text = JSON.stringify(answer);
-  const others = changesOf(meanwhile).filter(({ Id }) => text.includes(Id));
-  const newer = others.length ? [...others, ...changes] : [];
-  const keep = () => keepSaved(operation, withChanges(answer, newer), newer);
-  const save = { types: typesIn(answer.data ?? {}), changes, keep };
-  const answers = answerWith(answer, newer, newer.length ? [save] : []);
-  for (const saves of underWay) saves.push(save);
-  return answers;
 }
 
 /**
@@ -75,7 +53,13 @@ export const newestLink = new ApolloLink((operation, forward) => {
   const end = finalize<ApolloLink.Result>(() => underWay.delete(saves));
   if (operation.operationType === OperationTypeNode.MUTATION)
     return forward(operation).pipe(
-      mergeMap((answer) => answerToSave(operation, answer, saves)),
+      mergeMap((answer) => {
+        const save = { types: typesIn(answer.data ?? {}), changes: changesIn(operation, answer) };
+        // Its answer holds the whole record, of which others may have changed the rest.
+        const newest = withSaves(operation, answer, saves.length ? [...saves, save] : []);
+        for (const others of underWay) others.push(save);
+        return newest;
+      }),
       end,
     );
   return forward(operation).pipe(
@@ -83,10 +67,9 @@ export const newestLink = new ApolloLink((operation, forward) => {
       if (!mayBeOld(answer, saves)) return of(answer);
       const known = saves.length;
       return from(inTime(LONGEST_WAIT, lastValueFrom(forward(operation)))).pipe(
-        mergeMap((newer) => {
-          const unknown = newer ? saves.slice(known) : saves;
-          return answerWith(newer ?? answer, changesOf(unknown), unknown);
-        }),
+        mergeMap((newer) =>
+          newer ? withSaves(operation, newer, saves.slice(known)) : withSaves(operation, answer, saves),
+        ),
       );
     }),
     end,

@@ -130,12 +130,18 @@ function changesOf({ sent, answer }: { sent: Values; answer: Saved }): Saved[] {
 export const changesIn = (operation: ApolloLink.Operation, result: ApolloLink.Result) =>
   savesIn(operation, result).flatMap(changesOf);
 
-/** Writes what was saved into the cached record, once the server has accepted it, and over it what is `newer`. */
-export function keepSaved(
-  operation: ApolloLink.Operation,
-  result: ApolloLink.Result,
-  newer: readonly Saved[] = [],
-) {
+/** Writes them into the cached records once more, over an older answer. */
+export function keepChanges(operation: ApolloLink.Operation, changes: readonly Saved[]) {
+  if (isLate(wishesOf(operation))) return;
+  const { cache } = operation.client;
+  const update = () => {
+    for (const change of changes) for (const id of placesOf(cache, change)) lay(cache, id, change, {});
+  };
+  cache.batch({ update });
+}
+
+/** Writes what was saved into the cached record, once the server has accepted it. */
+function keepSaved(operation: ApolloLink.Operation, result: ApolloLink.Result) {
   const { data, errors } = result;
   // The next user's cache is not for the records of the one before.
   if (!data || errors?.length || isLate(wishesOf(operation))) return;
@@ -146,7 +152,6 @@ export function keepSaved(
       writeAnswer(cache, operation, data);
       for (const { sent, answer } of saves)
         for (const id of placesOf(cache, answer)) lay(cache, id, sent, answer);
-      for (const change of newer) for (const id of placesOf(cache, change)) lay(cache, id, change, {});
     },
   });
   for (const { sent, answer } of saves) {
