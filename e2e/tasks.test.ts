@@ -236,7 +236,9 @@ test('what was saved stands in its list at once, whatever else fails there', asy
   // The app itself asks five times.
   await world.control('drop', { call: 'UpdateMyTask', times: 5, after: true });
   await button(partner, 'Save Changes').click();
-  await partner.getByText(/^No connection/).waitFor();
+  // A spinner takes the place of the words until it has given up.
+  await text(partner, 'Save Changes').waitFor({ state: 'hidden' });
+  await text(partner, 'Save Changes').waitFor();
   await button(partner, 'Cancel').click();
   await button(partner, 'Discard').click();
   await button(partner, /^Call the plumbers,.*Completed$/).waitFor({ timeout: 5000 });
