@@ -71,10 +71,11 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
     if (isRead && old.has(query) && isInFront()) await readAgain(query);
   };
   let timer: ReturnType<typeof setTimeout> | undefined;
-  /** Reads what is to be read by now, and looks again later for what has failed since. */
+  /** Reads in front of the user what is to be read by now, and looks again later for what has failed since. */
   const look = (pause = FIRST_PAUSE) => {
     clearTimeout(timer);
-    const left = isInFront() ? onShow().filter((query) => old.has(query) || isUnread(query)) : [];
+    if (!isInFront()) return;
+    const left = onShow().filter((query) => old.has(query) || isUnread(query));
     for (const query of left) void readAgain(query);
     timer = setTimeout(look, pause, left.length ? Math.min(2 * pause, LONGEST_PAUSE) : FIRST_PAUSE);
   };
