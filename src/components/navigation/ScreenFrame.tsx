@@ -71,13 +71,23 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
     if (isRead && old.has(query) && isInFront()) await readAgain(query);
   };
   let timer: ReturnType<typeof setTimeout> | undefined;
-  /** Reads in front of the user what is to be read by now, and looks again later for what has failed since. */
-  const look = (pause = FIRST_PAUSE) => {
-    clearTimeout(timer);
+  const rest = () => clearTimeout(timer);
+  const lookLater = (pause = FIRST_PAUSE) => {
+    rest();
+    timer = setTimeout(lookAgain, pause, Math.min(2 * pause, LONGEST_PAUSE));
+  };
+  /** Reads what is to be read by now, and looks again for as long as something is, or may still fail. */
+  const lookAgain = (pause: number) => {
+    const shown = onShow();
+    const unread = shown.filter((query) => old.has(query) || isUnread(query));
+    for (const query of unread) void readAgain(query);
+    if (unread.length || shown.some((query) => query.getCurrentResult().loading)) lookLater(pause);
+  };
+  const look = () => {
     if (!isInFront()) return;
-    const left = onShow().filter((query) => old.has(query) || isUnread(query));
-    for (const query of left) void readAgain(query);
-    timer = setTimeout(look, pause, left.length ? Math.min(2 * pause, LONGEST_PAUSE) : FIRST_PAUSE);
+    lookAgain(FIRST_PAUSE);
+    // The screen may only be about to ask.
+    lookLater();
   };
   const age = () => {
     const now = {};
@@ -100,12 +110,13 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
     }) as ApolloClient,
     age,
     look,
+    lookLater,
+    rest,
     /** What was asked over the connection before is lost. */
     reconnect() {
       asked = new WeakSet();
       look();
     },
-    rest: () => clearTimeout(timer),
   };
 }
 
@@ -126,12 +137,16 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
     own.look();
     const stops = [
       own.rest,
-      // What a screen has saved it reads again by itself.
-      onSave((askedOn) => (askedOn !== routeKey || !navigation.isFocused()) && own.age()),
+      onSave((askedOn) => {
+        if (askedOn !== routeKey || !navigation.isFocused()) own.age();
+        // What a screen has saved it reads again by itself.
+        else own.lookLater();
+      }),
       onLongRest(own.age),
       onConnection((isOnline) => isOnline && own.reconnect()),
       navigation.addListener('blur', () => {
         leftAt = Date.now();
+        own.rest();
       }),
       navigation.addListener('focus', () => {
         if (Date.now() - leftAt > LONG_REST) own.age();
