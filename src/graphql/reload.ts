@@ -42,9 +42,9 @@ export const answeredLink = new ApolloLink(
   (operation, forward) => wishesOf(operation).answer ?? forward(operation),
 );
 
-function answer(shown: ObservableQuery, read: Observable<ApolloLink.Result>) {
+function giveAnswer(shown: ObservableQuery, answer: Observable<ApolloLink.Result>) {
   const { context } = shown.options;
-  shown.options.context = { ...context, queryDeduplication: false, answer: read };
+  shown.options.context = { ...context, queryDeduplication: false, answer };
   shown.refetch().catch(() => undefined);
   shown.options.context = context;
 }
@@ -75,7 +75,7 @@ export async function reloadQuietly(client: ApolloClient, shown: ObservableQuery
   // It draws from the cache by itself, unless it has failed before.
   const hasIt = !error && isCached && !shown.getCurrentResult().error;
   if (!hasIt && equals(shown.variables, variables))
-    answer(shown, error ? throwError(() => error) : of({ data }));
+    giveAnswer(shown, error ? throwError(() => error) : of({ data }));
   return true;
 }
 

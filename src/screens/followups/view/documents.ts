@@ -38,7 +38,6 @@ export const FollowupsObj = graphql(`
       }
     }
     Owner {
-      Id
       UserName
       Hierarchy {
         ParentPath
