@@ -177,8 +177,11 @@ function withoutGaps(value: unknown): unknown {
     const isOfRecords = value.every((entry) => typeof entry === 'object');
     return isOfRecords ? value.filter((entry) => entry !== null).map(withoutGaps) : value;
   }
-  for (const [name, part] of Object.entries(value))
+  // Some answers have thousands of rows: pairs of all their names and values would take more than twice as long.
+  for (const name of Object.keys(value)) {
+    const part = value[name];
     if (isObject(part)) value[name] = standsForNone(part) ? null : withoutGaps(part);
+  }
   return value;
 }
 
