@@ -1,13 +1,28 @@
 import { ApolloLink } from '@apollo/client';
 import { OperationTypeNode } from 'graphql';
-import { concat, defer, EMPTY, finalize, from, lastValueFrom, mergeMap, of } from 'rxjs';
+import {
+  catchError,
+  concat,
+  defer,
+  EMPTY,
+  finalize,
+  mergeMap,
+  Observable,
+  of,
+  tap,
+  timeout,
+  type Subscriber,
+} from 'rxjs';
 
-import { inTime } from '@/utils/inTime';
+import { equals } from '@/utils/string';
 
 import { holdsNothing } from './builder';
 import { changesIn, keepChanges, withSaved, type Saved } from './savedLink';
+import { wishesOf } from './wishes';
 
 const LONGEST_WAIT = 8000;
+/** Something may be saved each time. */
+const MOST_REPEATS = 3;
 
 /** A mutation that was carried out: the types of its records, and what it has changed. */
 type Save = { types: string[]; changes: Saved[] };
@@ -43,9 +58,36 @@ function withSaves(operation: ApolloLink.Operation, answer: ApolloLink.Result, s
   );
 }
 
+/** Who waits for an answer, in the order in which they have asked. */
+const askers = new Map<ApolloLink.Operation, Subscriber<ApolloLink.Result>>();
+
+function askTheSame(one: ApolloLink.Operation, other: ApolloLink.Operation) {
+  const [wishes, others] = [wishesOf(one), wishesOf(other)];
+  return (
+    one.query === other.query &&
+    wishes.sessionNumber === others.sessionNumber &&
+    // That one comes whole or not at all.
+    Boolean(wishes.forSave) === Boolean(others.forSave) &&
+    equals(one.variables, other.variables)
+  );
+}
+
+/** Gives an answer also to those who have asked the same before: their own would be older. */
+function answerEarlier(operation: ApolloLink.Operation, answer: ApolloLink.Result) {
+  if (answer.errors) return;
+  for (const [earlier, asker] of askers) {
+    if (earlier === operation) return;
+    if (askTheSame(earlier, operation)) {
+      asker.next(answer);
+      asker.complete();
+    }
+  }
+}
+
 /**
- * Asks once more where a record was saved while the answer was on its way: the server may have read it before. A late
- * answer would show the value before the save, and everybody who asks the same meanwhile waits for that one answer.
+ * Lets the newest answer count. A question is asked again where a record was saved while its answer was on the way: the
+ * server may have read it before. A late answer would show the value before the save, and everybody who asks the same
+ * meanwhile waits for that one answer.
  */
 export const newestLink = new ApolloLink((operation, forward) => {
   const saves: Save[] = [];
@@ -62,16 +104,26 @@ export const newestLink = new ApolloLink((operation, forward) => {
       }),
       end,
     );
-  return forward(operation).pipe(
-    mergeMap((answer) => {
-      if (!mayBeOld(answer, saves)) return of(answer);
-      const known = saves.length;
-      return from(inTime(LONGEST_WAIT, lastValueFrom(forward(operation)))).pipe(
-        mergeMap((newer) =>
-          newer ? withSaves(operation, newer, saves.slice(known)) : withSaves(operation, answer, saves),
-        ),
-      );
-    }),
-    end,
-  );
+  const settle = (answer: ApolloLink.Result, left = MOST_REPEATS): Observable<ApolloLink.Result> => {
+    const since = saves.splice(0);
+    if (!mayBeOld(answer, since)) return of(answer);
+    const completed = defer(() => withSaves(operation, answer, [...since, ...saves]));
+    if (!left) return completed;
+    return forward(operation).pipe(
+      timeout(LONGEST_WAIT),
+      mergeMap((newer) => settle(newer, left - 1)),
+      catchError(() => completed),
+    );
+  };
+  return new Observable((asker) => {
+    askers.set(operation, asker);
+    asker.add(() => askers.delete(operation));
+    forward(operation)
+      .pipe(
+        mergeMap((answer) => settle(answer)),
+        tap((answer) => answerEarlier(operation, answer)),
+        end,
+      )
+      .subscribe(asker);
+  });
 });

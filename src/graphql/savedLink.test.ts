@@ -146,7 +146,8 @@ test('an answer from before the save does not bring the old record back when no 
   expect([data, client.readQuery({ query })]).toMatchObject([now, now]);
 });
 
-test('the late answer to a save does not bring back what others have changed meanwhile', async () => {
+/** A client whose requests are answered one by one, in any order. */
+function setUp() {
   const replies: Subject<ApolloLink.Result>[] = [];
   const server = new ApolloLink(() => {
     const reply = new Subject<ApolloLink.Result>();
@@ -158,6 +159,41 @@ test('the late answer to a save does not bring back what others have changed mea
     link: ApolloLink.from([savedLink, newestLink, server]),
     devtools: { enabled: false },
   });
+  return { client, replies };
+}
+
+test('whoever has asked before gets the newest answer too, and not his own later', async () => {
+  const { client, replies } = setUp();
+  const query = getQueryFromObj('', null, { Rows: selectionOf(contact) });
+  const context = { queryDeduplication: false };
+  const asked = [1, 2].map(() => client.query({ query, fetchPolicy: 'network-only', context }));
+  const now = { Rows: [{ ...contact, Email: 'new@x.in' }] };
+  replies[1]!.next({ data: now });
+  replies[0]!.next({ data: { Rows: [contact] } });
+  const answers = (await Promise.all(asked)).map(({ data }) => data);
+  expect([...answers, client.readQuery({ query })]).toEqual([now, now, now]);
+});
+
+test('a record that is saved while it is being asked for again is asked for once more', async () => {
+  const { client, replies } = setUp();
+  const mutation = getMutationFromObj('Approve', { Id: true }, null, { Id: 'Id' });
+  const approve = () => {
+    const sent = client.mutate({ mutation, variables: { Id: 'c' } });
+    replies.at(-1)!.next({ data: { Approve: { __typename: 'Contact', Id: 'c' } } });
+    return sent;
+  };
+  const rowsWith = (Email: string) => ({ data: { Rows: [{ ...contact, Email }] } });
+  const asked = client.query({ query: getQueryFromObj('', null, { Rows: selectionOf(contact) }) });
+  await approve();
+  replies[0]!.next(rowsWith('old@x.in'));
+  await approve();
+  replies[2]!.next(rowsWith('first@x.in'));
+  replies[4]!.next(rowsWith('second@x.in'));
+  expect(await asked).toMatchObject(rowsWith('second@x.in'));
+});
+
+test('the late answer to a save does not bring back what others have changed meanwhile', async () => {
+  const { client, replies } = setUp();
   const before = { ...lead, TcallerId: 'asha', Tcaller: asha, Contact: contact };
   const bala = { ...asha, Id: 'bala', FullName: 'Bala' };
   const query = getQueryFromObj('', null, { Rows: selectionOf(before) });

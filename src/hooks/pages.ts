@@ -147,7 +147,7 @@ export class Pages<Data, Row> {
   private closeGapBefore({ skip, data }: Page<Data>) {
     const total = getCountFromRes(data);
     void this.reloadPages(
-      this.pages.filter((page) => page.skip < skip && getCountFromRes(page.data) > total),
+      this.pages.filter((page) => page.skip < skip && !page.busy && getCountFromRes(page.data) > total),
     );
   }
 
