@@ -223,6 +223,19 @@ describe('a save that stands in a list', () => {
     expect(questions()).toEqual([]);
   });
 
+  test.each([
+    ['never arrived', true, NOT_SAVED],
+    ['after its time-out', false, MAYBE_SAVED],
+  ] as const)('is named when its form was left meanwhile: %s', async (fate, isListed, outcome) => {
+    const form = {};
+    [fates, canRead] = [[fate], isListed];
+    const lost = save('Call', { form, trace: listed('Call') });
+    await jest.advanceTimersByTimeAsync(1000);
+    await doubts.leave(form, false);
+    await after(lost, 60_000);
+    expect(flashes().at(-1)).toBe(`Call: ${outcome}`);
+  });
+
   test('holds up the next one until the server has done with it', async () => {
     const form = {};
     fates = ['late'];

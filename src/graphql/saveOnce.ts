@@ -21,6 +21,7 @@ import { isOffline } from '@/platform/network';
 import { isUploadFile } from '@/platform/uploadFile';
 import { ME } from '@/utils/me';
 import {
+  MAYBE_SAVED,
   NO_CONNECTION,
   NOT_SAVED,
   NOT_SENT_AGAIN,
@@ -232,12 +233,14 @@ async function lookFor(save: Save, error: TransportError) {
   await doubts.change(doubt, { doneBy: Date.now() + workLeft(error) });
   const found = doubt.find && (await lookUp(client, doubt.find, doubt, wishes));
   if (found?.length) return succeed(save, doubt, found[0]);
+  // He may have left its form, and stand before the next one.
+  const what = wishes.form === doubt.form ? undefined : doubt.label;
   if (!found) {
     if (!isLate(wishes)) noteSave();
-    throw error;
+    throw notSent(MAYBE_SAVED, wishes, false, what);
   }
   await doubts.end(doubt);
-  throw notSent(NOT_SAVED, wishes, true);
+  throw notSent(NOT_SAVED, wishes, true, what);
 }
 
 /** The record stands. What makes one thing with it follows now. */

@@ -4,7 +4,7 @@ import type { Observable } from 'rxjs';
 
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
-import { isObject } from '@/utils/string';
+import { isObject, joined } from '@/utils/string';
 
 import { sessionGate } from './sessionGate';
 import type { Trace } from './trace';
@@ -15,8 +15,8 @@ export type Manners = {
   /** No flash message for its failure: the screen shows it elsewhere, or it is nothing to the user. */
   silent?: boolean;
   /**
-   * True for a mutation that only sets values: it goes out again when no answer comes. With "by hand" only the user
-   * sends it again, unasked.
+   * True for a mutation that only sets values, and for a question that only reads: it goes out again when no answer comes.
+   * With "by hand" only the user sends it again, unasked.
    */
   repeat?: true | 'by hand';
 };
@@ -77,10 +77,10 @@ export function identifiersIn(variables: Record<string, unknown>) {
     .sort(([one], [other]) => (one < other ? -1 : 1));
 }
 
-/** An error that leaves everything as it was. `declined` says that nothing can have been saved. */
-export function notSent(message: string, wishes: Wishes, declined = false) {
+/** An error that leaves everything as it was. `declined` says that nothing can have been saved, and `label` what. */
+export function notSent(message: string, wishes: Wishes, declined = false, label?: string) {
   if (!wishes.silent && !isLate(wishes))
-    showMessage({ message: i18n.t(message), type: 'danger', firm: true });
+    showMessage({ message: joined(': ', label, i18n.t(message)), type: 'danger', firm: true });
   const error = new TransportError(message, { declined });
   error.isTold = true;
   return error;
