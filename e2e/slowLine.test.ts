@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import { userOf } from '../local-platform/data/users';
 import { openRoute } from './harness';
 import { addFollowup, addVisit } from './records';
-import { button, press, text } from './steps';
+import { back, button, press, restAWhile, text } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
 
@@ -171,3 +171,32 @@ for (const [what, make] of Object.entries(forms))
     assert.ok(isKept());
     assert.equal(await text(page, /^Not saved yet/).count(), 0);
   });
+
+test('a save and the next screen wait for no question that was lost', async () => {
+  /** The user comes back to the app, and the line takes along all that it has connections for. */
+  const loseLine = async (page: Page) => {
+    await world.control('delay', { call: 'graphql', times: 6, ms: 12_000 });
+    await restAWhile(page);
+    await page.waitForTimeout(500);
+  };
+  const soon = { timeout: 6000 };
+
+  const leader = await world.phoneOf('tl');
+  await openRoute(leader, 'HrmsMyDashboard');
+  const approve = button(leader, /^Approve$/);
+  await approve.first().waitFor();
+  await loseLine(leader);
+  await approve.first().click();
+  await press(leader, 'Approve');
+  await text(leader, 'Leave approved!').waitFor(soon);
+
+  const partner = await world.phoneOf('partner');
+  const lead = button(partner, /, Quotes Sent/).first();
+  await text(partner, 'My Leads').click();
+  await lead.waitFor();
+  await back(partner);
+  await lead.waitFor({ state: 'detached' });
+  await loseLine(partner);
+  await text(partner, 'My Leads').click();
+  await lead.waitFor(soon);
+});

@@ -4,10 +4,15 @@ import type { ErrorLike } from '@apollo/client';
  * The context of a question that belongs to no screen: its failure is told nowhere, and takes no screen away. A screen
  * may ask the same, and then its failure is told.
  */
-export const besideScreens = { silent: true, queryDeduplication: false, askedOn: 'none' };
+export const besideScreens = {
+  silent: true,
+  repeat: true as const,
+  queryDeduplication: false,
+  askedOn: 'none',
+};
 
 /** The context of a question whose answer decides about a save. No screen shares it, which would rather show a part. */
-export const beforeSave = { silent: true, queryDeduplication: false, forSave: true };
+export const beforeSave = { silent: true, repeat: true as const, queryDeduplication: false, forSave: true };
 
 /** The error of a request, unless it is only the server's way to say that a list is empty. */
 export const failureOf = (error: ErrorLike | undefined): ErrorLike | undefined =>

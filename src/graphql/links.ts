@@ -18,6 +18,7 @@ import { GetErrValue, isObject } from '@/utils/string';
 import { findList, holdsNothing } from './builder';
 import { AFTER_TIMEOUT } from './doubts';
 import { isFinal } from './failure';
+import { lineLink } from './lineLink';
 import { newestLink } from './newestLink';
 import { answeredLink } from './reload';
 import { savedLink } from './savedLink';
@@ -256,5 +257,6 @@ export const links = ApolloLink.from([
   retryLink,
   authLink,
   partsLink,
+  lineLink,
   transportLink,
 ]);

@@ -61,7 +61,7 @@ export function useRead<Data, Variables extends OperationVariables>(
     errorPolicy: 'none',
     notifyOnNetworkStatusChange: true,
     // Named here too: other variables bring a new context, which takes the place of the one that the screen has completed.
-    context: { ...(beside ? besideScreens : { silent, ...(askedOn && { askedOn }) }), forSave },
+    context: { ...(beside ? besideScreens : { silent, repeat: true, ...(askedOn && { askedOn }) }), forSave },
   });
   const { client, loading, observable, refetch } = answer;
   const error = failureOf(answer.error);

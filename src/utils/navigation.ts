@@ -89,7 +89,8 @@ type State = NavigationState | PartialState<NavigationState>;
 /** From the outermost navigator to the innermost, the route in front. */
 function routesInFront() {
   const routes: State['routes'][number][] = [];
-  for (let state: State | undefined = navigationRef.getRootState(); state;) {
+  let state: State | undefined = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  while (state) {
     const route: State['routes'][number] | undefined = state.routes[state.index ?? state.routes.length - 1];
     if (route) routes.push(route);
     state = route?.state;

@@ -11,6 +11,7 @@ import { delay, NEVER, of, throwError } from 'rxjs';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { noteSending, type Fate } from '@/entries/typed';
 import { delayClosing, useBeforeLeaving } from '@/entries/useTyped';
+import { lineLink } from '@/graphql/lineLink';
 import { asOne, noteSave } from '@/graphql/saves';
 import { TransportError } from '@/graphql/transport';
 import { useOnReturn } from '@/hooks/useOnReturn';
@@ -401,7 +402,7 @@ it.each([
     useQuery(PAGE, { variables: { Page: 2 } });
     return null;
   }
-  show(link, Pages);
+  show(lineLink.concat(link), Pages);
   await act(async () => {});
   [isWeak, read.length] = [true, 0];
   await act(async () => noteSave());

@@ -14,7 +14,6 @@ import { onSave } from '@/graphql/saves';
 import { LONG_REST, onLongRest } from '@/hooks/onLongRest';
 import { onConnection } from '@/platform/connection';
 import { beginTry } from '@/utils/flash';
-import { inTime } from '@/utils/inTime';
 
 import { Frozen } from './Frozen';
 
@@ -34,60 +33,49 @@ const isUnread = (query: ObservableQuery) => {
 const owners = new WeakMap<ObservableQuery, object>();
 
 /**
- * The client as one screen uses it. It remembers which queries the screen watches, and `age` reads them again, once the
- * user sees them and the server answers.
+ * The client as one screen uses it. It knows the queries that the screen watches, and `age` reads them again, once the user
+ * sees them and the server answers.
  */
 function watched(client: ApolloClient, askedOn: string | undefined, isInFront: () => boolean) {
-  const queries = new Set<ObservableQuery>();
+  const owner = {};
   const watchQuery: ApolloClient['watchQuery'] = (options) => {
-    const query = client.watchQuery({ ...options, context: { askedOn, ...options.context } });
-    queries.add(query as ObservableQuery);
-    owners.set(query as ObservableQuery, queries);
+    const query = client.watchQuery({ ...options, context: { askedOn, repeat: true, ...options.context } });
+    owners.set(query as ObservableQuery, owner);
     return query;
   };
-  const onShow = () => {
-    for (const query of queries)
-      if (!query.hasObservers() || owners.get(query) !== queries) queries.delete(query);
-    return [...queries].filter((query) => !lasting.has(query.options.fetchPolicy ?? '') || isUnread(query));
-  };
+  // Those of a wizard's step are gone while it is out of sight.
+  const onShow = () =>
+    [...client.getObservableQueries('active')].filter(
+      (query) =>
+        owners.get(query) === owner && (!lasting.has(query.options.fetchPolicy ?? '') || isUnread(query)),
+    );
 
   /** What is to be read again, and since when: since the last save, or rest. */
   const old = new WeakMap<ObservableQuery, object>();
-  /** Those that were just asked again, over this connection. */
-  let asked = new WeakSet<ObservableQuery>();
-  /** Each by itself: one that fails, or gets no answer, holds up no other. */
-  const readAgain = async (query: ObservableQuery): Promise<void> => {
-    if (asked.has(query)) return;
-    asked.add(query);
+  const beingRead = new WeakSet<ObservableQuery>();
+  /** Each by itself: one that fails holds up no other. */
+  const readAgain = async (query: ObservableQuery) => {
+    if (beingRead.has(query)) return;
+    beingRead.add(query);
     const since = old.get(query);
-    const reading = reloadQuietly(client, query).then((isRead) => {
-      if (isRead && old.get(query) === since) old.delete(query);
-      return isRead;
-    });
-    // One that was lost on its way does not keep the next one waiting.
-    const isRead = await inTime(FIRST_PAUSE, reading);
-    asked.delete(query);
+    const isRead = await reloadQuietly(client, query);
+    beingRead.delete(query);
+    if (!isRead) return;
+    if (old.get(query) === since) old.delete(query);
     // Something was saved meanwhile.
-    if (isRead && old.has(query) && isInFront()) await readAgain(query);
+    else look();
   };
   let timer: ReturnType<typeof setTimeout> | undefined;
   const rest = () => clearTimeout(timer);
-  const lookLater = (pause = FIRST_PAUSE) => {
+  /** Reads what is to be read by now, and looks again later: that may fail, and the screen may ask more at any time. */
+  const look = (pause = FIRST_PAUSE) => {
     rest();
-    timer = setTimeout(lookAgain, pause, Math.min(2 * pause, LONGEST_PAUSE));
-  };
-  /** Reads what is to be read by now, and looks again for as long as something is, or may still fail. */
-  const lookAgain = (pause: number) => {
-    const shown = onShow();
-    const unread = shown.filter((query) => old.has(query) || isUnread(query));
-    for (const query of unread) void readAgain(query);
-    if (unread.length || shown.some((query) => query.getCurrentResult().loading)) lookLater(pause);
-  };
-  const look = () => {
     if (!isInFront()) return;
-    lookAgain(FIRST_PAUSE);
-    // The screen may only be about to ask.
-    lookLater();
+    const shown = onShow();
+    for (const query of shown) if (old.has(query) || isUnread(query)) void readAgain(query);
+    // At first it may only be about to ask.
+    if (shown.length || pause === FIRST_PAUSE)
+      timer = setTimeout(look, pause, Math.min(2 * pause, LONGEST_PAUSE));
   };
   const age = () => {
     const now = {};
@@ -99,8 +87,8 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
     // What asks for silence runs beside what the user does.
     if (!options.context?.silent) beginTry();
     const sent = client.mutate({ ...options, context: { askedOn, ...options.context } });
-    // Somebody else may have done it before, or removed the record.
-    void outcomeOf(sent).then((outcome) => isRefused(outcome) && age());
+    // Where it was refused, somebody else may have done it before, or removed the record.
+    void outcomeOf(sent).then((outcome) => (isRefused(outcome) ? age() : look()));
     return sent;
   };
   return {
@@ -110,13 +98,7 @@ function watched(client: ApolloClient, askedOn: string | undefined, isInFront: (
     }) as ApolloClient,
     age,
     look,
-    lookLater,
     rest,
-    /** What was asked over the connection before is lost. */
-    reconnect() {
-      asked = new WeakSet();
-      look();
-    },
   };
 }
 
@@ -137,13 +119,10 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
     own.look();
     const stops = [
       own.rest,
-      onSave((askedOn) => {
-        if (askedOn !== routeKey || !navigation.isFocused()) own.age();
-        // What a screen has saved it reads again by itself.
-        else own.lookLater();
-      }),
+      // What a screen has saved it reads again by itself.
+      onSave((askedOn) => (askedOn !== routeKey || !navigation.isFocused()) && own.age()),
       onLongRest(own.age),
-      onConnection((isOnline) => isOnline && own.reconnect()),
+      onConnection((isOnline) => isOnline && own.look()),
       navigation.addListener('blur', () => {
         leftAt = Date.now();
         own.rest();

@@ -41,7 +41,12 @@ export function useTree(rootId: string | null | undefined) {
     async (ParentId: string) => {
       const asked = round.current;
       const { data, error } = await client
-        .query({ query: MY_DIRECT_DESCENDANTS, variables: { ParentId, Filters }, fetchPolicy: 'no-cache' })
+        .query({
+          query: MY_DIRECT_DESCENDANTS,
+          variables: { ParentId, Filters },
+          fetchPolicy: 'no-cache',
+          context: { repeat: true },
+        })
         .catch((failure: Error) => ({ data: undefined, error: failure }));
       if (asked !== round.current) return;
       const level = failureOf(error)

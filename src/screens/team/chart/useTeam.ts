@@ -24,6 +24,7 @@ const levelsOf =
       query: MY_DIRECT_DESCENDANTS,
       variables: { ParentId, Filters: { Pagination: { Skip, Count: 100 }, Args } },
       fetchPolicy: 'no-cache',
+      context: { repeat: true },
     });
     const level = data?.MyDirectDescendants;
     if (!level?.Hierarchys && failureOf(error)) throw error;
