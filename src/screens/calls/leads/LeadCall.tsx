@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { Page } from '@/components/ui/Page';
@@ -6,6 +7,7 @@ import { under } from '@/graphql/filters';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
+import { isAlike } from '@/utils/alike';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { updatedWithin } from '../shared/dateBounds';
@@ -34,12 +36,15 @@ export default function LeadCall({ route: { params } }: ScreenProps<'LeadCall'>)
     reloadOnFocus: true,
   });
 
-  useDueFeedback();
+  // Whom he has called since has another status by now, however late the list is read again.
+  const [called, setCalled] = useState<Record<string, unknown>>({});
+  const data = list.rows.filter(({ Id }) => !(Id in called) || isAlike(called[Id], state.status));
+  useDueFeedback({ refetch: ({ Id, Status }) => setCalled((others) => ({ ...others, [Id]: Status })) });
 
   return (
     <Page title={t(term(state.status))} fixed>
       <PagedList
-        list={list}
+        list={{ ...list, rows: data, listProps: { ...list.listProps, data } }}
         renderItem={renderItem}
         contentContainerStyle={Gutters.defVPadding}
         ListEmptyComponent={NoCalls}

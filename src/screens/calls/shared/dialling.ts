@@ -7,7 +7,7 @@ import { onReturnFromCall, placeCall, readCallLog, type CallEntry } from '@/plat
 import { getPrefName } from '@/utils/savedForms';
 import { getItem, removeItem, setItem } from '@/utils/storage';
 
-import type { CampaignCall, LeadCall } from './feedback/record';
+import type { CampaignCall, LeadCall, Refetch } from './feedback/record';
 
 type Mobile = string | null | undefined;
 type Due = { lead: LeadCall } | { campaign: CampaignCall };
@@ -74,7 +74,7 @@ export async function markRecorded({ Id }: { Id: string }, mobile: Mobile, times
  * Asks for the feedback on the last call whenever the app comes back to this screen, also when the phone has ended it
  * since. The record that is `shown` may have been called from elsewhere. The answer asks for the feedback on any record.
  */
-export function useDueFeedback({ shown, refetch }: { shown?: Due; refetch?: () => unknown } = {}) {
+export function useDueFeedback({ shown, refetch }: { shown?: Due; refetch?: Refetch } = {}) {
   const nav = useNav();
   const navigation = useNavigation();
   // On older networks a call cuts the data connection, and the offline screen would miss the return.

@@ -26,13 +26,13 @@ export function Feedback({ ruzuraro, timestamp, refetch, contact, ...content }: 
   const release = useLeavingGuard();
   const [failed, setFailed] = useState(false);
 
-  const finish = async (outcome: Outcome<unknown>) => {
+  const finish = async (outcome: Outcome<unknown>, Status?: string) => {
     release();
     // What the server refuses can be corrected here, but nobody is asked for it once more.
     const isSettled = outcome.ok || (outcome.code && !isPassing(outcome));
     if (isSettled) await markRecorded(ruzuraro, contact?.Mobile, timestamp);
     if (!outcome.ok) return setFailed(true);
-    refetch?.();
+    refetch?.({ Id: ruzuraro.Id, Status });
     nav.goBack();
   };
 

@@ -40,7 +40,7 @@ export type ContentProps = Choices & {
   readAgain: (() => Promise<unknown>) | undefined;
   /** Shows the outcome where the call is no record of its own. */
   keep?: (cache: ApolloCache, input: Input) => void;
-  onSent: (outcome: Outcome<unknown>) => Promise<void>;
+  onSent: (outcome: Outcome<unknown>, Status?: string) => Promise<void>;
 };
 
 type Chosen = { value: string; label: string };
@@ -154,7 +154,7 @@ export function FeedbackContent({
         <WideButton
           text="Submit"
           disabled={!isComplete(entries, !!reasons) || submitting}
-          onClick={async () => onSent(await save(() => trace))}
+          onClick={async () => onSent(await save(() => trace), Status)}
         />
       </ScreenFoot>
     </>

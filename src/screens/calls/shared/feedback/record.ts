@@ -17,12 +17,14 @@ export type CallRecord = {
 export type LeadCall = CallRecord & { Contact?: Called | null };
 export type CampaignCall = CallRecord & { Tcontact?: Called | null };
 
+/** Reads the opening screen's data again, and tells what became of the record: the answer may come late. */
+export type Refetch = (called: Pick<CallRecord, 'Id' | 'Status'>) => unknown;
+
 export type FeedbackParams<Record extends CallRecord> = {
   ruzuraro: Record;
   /** The entry of the call log that this feedback settles. */
   timestamp?: string;
-  /** Reads the opening screen's data again. */
-  refetch?: () => unknown;
+  refetch?: Refetch;
 };
 
 /** What stands in the form, shown or not. */
