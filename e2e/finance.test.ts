@@ -308,7 +308,7 @@ test('offers are sorted and follow the sliders; a refused value goes back and a 
     .first()
     .waitFor();
   const latest = await emi();
-  await answered(page, 'MyLoanProducts', release!);
+  await release!();
   await page.getByRole('dialog', { name: 'Filter' }).getByRole('button', { name: 'Close' }).click();
   await page.getByRole('dialog').first().waitFor({ state: 'detached' });
   assert.equal(await emi(), latest);

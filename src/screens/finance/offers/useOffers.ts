@@ -21,7 +21,7 @@ async function fetchOffers(client: ApolloClient, LeadId: string): Promise<Offer[
       variables: { LeadId, Filters: { Pagination: { Skip: 0, Count: 100 } } },
       fetchPolicy: 'no-cache',
       // The same question has another answer after each save.
-      context: { queryDeduplication: false },
+      context: { queryDeduplication: false, repeat: true },
     })
     .catch((cause: Error) => ({ data: undefined, error: cause }));
   return failureOf(error) ? undefined : (data?.MyLoanProducts?.LoanProducts ?? []);
@@ -35,6 +35,7 @@ export function useOffers(Id: string) {
   const [stored, setStored] = useState<Wish>({ amount: 0, tenure: 0 });
   const [unsaved, setUnsaved] = useState<Partial<Wish>>({});
   const requests = useRef(0);
+  const saves = useRef(0);
 
   const load = useCallback(() => {
     const request = (requests.current += 1);
@@ -57,11 +58,16 @@ export function useOffers(Id: string) {
   /** The new value shows at once, and goes back when it is refused. */
   const change = async (name: keyof Wish, value: number) => {
     setUnsaved((others) => ({ ...others, [name]: value }));
+    // Those at hand, and those on their way, are worked out for another wish.
+    requests.current += 1;
+    setList({});
     const fields = name === 'amount' ? { RequestedAmt: value * LAKH } : { Tenure: value };
+    saves.current += 1;
     const { ok } = await updateLoan({ Input: { ...fields, Id } });
+    saves.current -= 1;
     if (ok) setStored((others) => ({ ...others, [name]: value }));
     setUnsaved((all) => (all[name] === value ? { ...all, [name]: undefined } : all));
-    await load();
+    if (!saves.current) await load();
   };
 
   const state: ReadState = list.offers ? 'content' : list.failed ? 'failed' : 'loading';
