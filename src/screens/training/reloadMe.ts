@@ -8,7 +8,8 @@ export async function reloadMe() {
     query: ME,
     variables: { Force: true },
     fetchPolicy: 'network-only',
-    context: { silent: true },
+    // Its failure takes no screen away.
+    context: { silent: true, askedOn: 'none' },
   });
   keepUpWith(data?.Me);
 }
