@@ -34,6 +34,7 @@ export function useGstType(
     type: isTapped ? tapped.type : follows(companyState, tapped?.type ?? 'cgst_sgst'),
     isTapped,
     companyState,
+    asking: read.state === 'loading',
     tap: (type: GstType) => setTapped({ tapped: { type, parties } }),
   };
 }

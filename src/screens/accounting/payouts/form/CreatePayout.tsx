@@ -96,9 +96,9 @@ function Form({ stored, readAgain }: { stored?: Payout; readAgain: () => Promise
     payout: stored,
     readAgain,
   });
-  // A stored kind may be the wrong one, unless the states tell it.
-  const isOpen =
-    !gst.type || gst.isTapped || (Boolean(stored) && !gstTypeBetween(gst.companyState, payee?.State));
+  // A stored kind may be the wrong one, unless the states tell it, or may still do so.
+  const isTold = gst.asking || gstTypeBetween(gst.companyState, payee?.State);
+  const isOpen = !gst.type || gst.isTapped || (Boolean(stored) && !isTold);
   const kind = storedGstType(stored);
   const differs = () => {
     const values = control.store.record.fieldVals as Values;
