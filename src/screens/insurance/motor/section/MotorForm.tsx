@@ -41,7 +41,7 @@ export function MotorForm({ Id, model, reload, ...page }: Props) {
 
   return (
     <DetailsPage {...page}>
-      <SavedText {...of('RegNo', isNew ? 'RTO Number' : 'Registration Number')} />
+      <SavedText {...of('RegNo', isNew ? 'RTO Number' : 'Registration Number')} autoCapitalize="characters" />
       <SavedSelect
         {...of('SubType', 'Policy Type', model.MotorSubType?.Slug)}
         {...bySlug}
