@@ -368,6 +368,8 @@ for (const [how, mobile, errors] of [
     await page.getByTestId('Profile tap.save').click();
     await flash(page, 'Profile saved successfully!');
     assert.equal(address(), before);
+    // The user may just be being read again.
+    await page.unrouteAll({ behavior: 'wait' });
   });
 
 test('a late answer leaves the profile alone that is being edited again', async () => {
