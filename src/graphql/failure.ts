@@ -12,7 +12,13 @@ export const besideScreens = {
 };
 
 /** The context of a question whose answer decides about a save. No screen shares it, which would rather show a part. */
-export const beforeSave = { silent: true, repeat: true as const, queryDeduplication: false, forSave: true };
+export const beforeSave = {
+  silent: true,
+  repeat: true as const,
+  queryDeduplication: false,
+  forSave: true,
+  isUrgent: true,
+};
 
 /** The error of a request, unless it is only the server's way to say that a list is empty. */
 export const failureOf = (error: ErrorLike | undefined): ErrorLike | undefined =>

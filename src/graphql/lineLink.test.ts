@@ -113,6 +113,13 @@ test('one that gets no answer goes out once more, and the first answer counts', 
   expect([await first, names()]).toEqual([1, 'B']);
 });
 
+test('what a save waits for goes out once more before all else, and what a form is filled from does not', async () => {
+  void ask('A', { forSave: true });
+  void ask('B', { forSave: true, isUrgent: true });
+  await wait(4000);
+  expect(names()).toBe('A B B');
+});
+
 test('the others follow once its answer tells that the line is well again', async () => {
   askAll('A B C D');
   await wait(11_000);

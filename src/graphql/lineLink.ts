@@ -74,7 +74,7 @@ function makeRoom(isSave: boolean) {
 /** The user goes first: neither what he saves nor what the screen in front of him asks waits for lost questions. */
 export const lineLink = new ApolloLink((operation, forward) => {
   const isSave = operation.operationType === OperationTypeNode.MUTATION;
-  const { repeat, forSave } = wishesOf(operation);
+  const { repeat, isUrgent } = wishesOf(operation);
   return new Observable((asker) => {
     const goFirst = () => (isSave || isAwaited(operation)) && makeRoom(isSave);
     goFirst();
@@ -114,7 +114,7 @@ export const lineLink = new ApolloLink((operation, forward) => {
         );
       },
     };
-    if (forSave) timers.push(setTimeout(question.send, SAVERS_PATIENCE, false));
+    if (isUrgent) timers.push(setTimeout(question.send, SAVERS_PATIENCE, false));
     question.send(false);
     asker.add(() => {
       waiting.delete(question);

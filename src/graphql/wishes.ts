@@ -33,6 +33,8 @@ export type RequestWishes = Manners & {
    * stays when the network goes, and says itself what it lacks.
    */
   askedOn?: string;
+  /** A save is under way, and waits for the answer. */
+  isUrgent?: boolean;
   /** A save follows from the answer: a related record that could not be read is not taken for one that is not there. */
   forSave?: boolean;
   /** Tells one open form from another, whose entries correct no earlier record. `useSave` names its own. */
